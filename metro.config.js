@@ -1,0 +1,13 @@
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// SQLite in the browser is a WebAssembly file.
+config.resolver.assetExts.push('wasm');
+
+// A module runs when it is first used, so that start-up loads only the first screens.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: false, inlineRequires: true },
+});
+
+module.exports = config;

@@ -1,0 +1,50 @@
+/** The regions that the app serves. */
+export const regionCodes = ['hk', 'hkcn', 'mo', 'cn', 'my', 'tw'] as const;
+export type RegionCode = (typeof regionCodes)[number];
+
+/** The editions that are built from this code, the maker's own first. */
+export const appTypes = ['TAMSA_APP', 'FENROW_APP', 'OD_APP', 'KV_APP', 'WB_APP'] as const;
+export type AppType = (typeof appTypes)[number];
+
+/** One row of an edition's school list; an empty code makes it a heading. */
+export interface SchoolRow {
+  zh_name: string;
+  cn_name: string;
+  english_name: string;
+  schoolCode: string;
+  /** Position while the app speaks Chinese, and while it speaks English; only where the two differ. */
+  chiOrder?: number;
+  engOrder?: number;
+}
+
+/** Everything that differs from one build to the next. */
+export interface Settings {
+  /** Put before the hosts of the family interface and of the gateway. */
+  scheme: 'https://' | 'http://';
+  familyHost: Record<RegionCode, string>;
+  gatewayUserHost: Record<RegionCode, string>;
+  gatewayResourceHost: Record<RegionCode, string>;
+  /** The AI album service's whole base address. */
+  aiAlbumAddress: string;
+  gatewayKey: Record<RegionCode, string>;
+  gatewaySecret: Record<RegionCode, string>;
+  /** Digits alone, with the country code and no plus sign. */
+  hotline: string;
+  supportEmail: string;
+  /** A family token that start-up treats as no token. */
+  voidToken: string;
+  /** The group in which the maker's apps share their sign-in. */
+  appGroup: string;
+  bundleId: Record<AppType, { ios: string; android: string }>;
+  /** Each edition's page in the App Store; the Android page follows from the package name. */
+  appStorePage: Record<Exclude<AppType, 'KV_APP'>, string>;
+  /** Scheme and host of the pages that offer the Android installation file. */
+  releaseHost: string;
+  /** Where the FPS payment app returns to, without a query. */
+  fpsReturnAddress: string;
+  /** Names the supported wallet in the answer that it returns with. */
+  walletId: string;
+  /** Schools with group chat whatever their switch says: those that the badge count knows. */
+  groupChatBadgeSchools: string[];
+  schools: Partial<Record<AppType, SchoolRow[]>>;
+}

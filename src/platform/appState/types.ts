@@ -1,0 +1,6 @@
+export type AppStateName = 'active' | 'background' | 'inactive' | 'unknown';
+
+export interface AppLifeCycle {
+  current(): AppStateName;
+  onChange(listener: (state: AppStateName) => void): () => void;
+}

@@ -1,0 +1,9 @@
+/** Links between apps. */
+export interface Links {
+  /** The link that started the app. */
+  initial(): Promise<string | null>;
+  onLink(listener: (url: string) => void): () => void;
+  canOpen(url: string): Promise<boolean>;
+  /** Rejects when no app takes the address. */
+  open(url: string): Promise<void>;
+}

@@ -1,0 +1,22 @@
+export type PermissionStatus = 'granted' | 'denied' | 'blocked' | 'unavailable';
+
+/** Android's runtime permissions by their short names; iOS has none of them and reports them as unavailable. */
+export type AndroidPermission =
+  | 'CAMERA'
+  | 'READ_MEDIA_IMAGES'
+  | 'READ_MEDIA_VIDEO'
+  | 'RECORD_AUDIO'
+  | 'READ_EXTERNAL_STORAGE'
+  | 'WRITE_EXTERNAL_STORAGE';
+
+export type PermissionAnswer = Partial<Record<AndroidPermission, PermissionStatus>>;
+
+export interface Permissions {
+  check(permissions: AndroidPermission[]): Promise<PermissionAnswer>;
+  request(permissions: AndroidPermission[]): Promise<PermissionAnswer>;
+  /** The app's page in the system settings. */
+  openSettings(): Promise<void>;
+  /** Whether the app may show notifications; `settings` is whatever else the phone tells. */
+  notifications(): Promise<{ status: PermissionStatus; settings: unknown }>;
+  openNotificationSettings(): Promise<void>;
+}

@@ -1,0 +1,52 @@
+export type Unsubscribe = () => void;
+
+/** A notification as iOS hands it over. */
+export interface AppleNotification {
+  /** What the phone shows: a record of title and body, or a bare text. */
+  alert?: unknown;
+  /** The sender's own fields; for a notification that arrived while the app runs they hold the `aps` record too. */
+  data?: Record<string, unknown>;
+}
+
+/** An entry of the notification centre; its `userInfo` holds the sender's fields and the `aps` record. */
+export interface DeliveredNotification {
+  identifier?: string;
+  userInfo?: Record<string, unknown>;
+}
+
+/** A message as Android hands it over. */
+export interface GoogleMessage {
+  messageId?: string;
+  notification?: { title?: string; body?: string };
+  data?: Record<string, unknown>;
+}
+
+export interface ApplePush {
+  /** Asks for alert, badge and sound, then registers the device; the token arrives as an event. */
+  requestPermission(): Promise<void>;
+  onToken(listener: (token: string) => void): Unsubscribe;
+  onRegistrationError(listener: (error: unknown) => void): Unsubscribe;
+  onNotification(listener: (notification: AppleNotification) => void): Unsubscribe;
+  /** The notification that launched the app. */
+  initialNotification(): Promise<AppleNotification | null>;
+  delivered(): Promise<DeliveredNotification[]>;
+  removeAllDelivered(): void;
+  setBadge(count: number): void;
+}
+
+export interface GooglePush {
+  requestPermission(): Promise<void>;
+  registerDevice(): Promise<void>;
+  token(): Promise<string>;
+  onTokenRefresh(listener: (token: string) => void): Unsubscribe;
+  onMessage(listener: (message: GoogleMessage) => void): Unsubscribe;
+  /** Runs without any screen, also when the phone starts the scripts only for this message. */
+  setBackgroundHandler(handler: (message: GoogleMessage) => Promise<void>): void;
+  onOpenedApp(listener: (message: GoogleMessage | null) => void): Unsubscribe;
+  initialMessage(): Promise<GoogleMessage | null>;
+}
+
+export interface Push {
+  apple: ApplePush;
+  google: GooglePush;
+}
