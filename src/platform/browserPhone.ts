@@ -1,0 +1,87 @@
+import type { AppStateName } from './appState/types';
+import { type PhoneSetup, type SentPush, phoneSetup, playedSystem } from './browserSetup';
+import type { HapticKind, HapticTouch } from './haptics/types';
+import { listeners } from './listeners';
+import { nativeEvents, type NativeEvents } from './nativeEvents';
+import { toAppleNotification, toGoogleMessage } from './push/sentPush';
+import type { AppleNotification, GoogleMessage } from './push/types';
+
+/** The phone that the browser plays, for tests and for the curious: `window.phone`. docs/platform.md explains it. */
+export interface BrowserPhone extends PhoneSetup {
+  /** A push arrives: while the app is in use, while it is in the background, or there and the person taps it. */
+  push(push: SentPush, arrival?: 'foreground' | 'background' | 'opened'): Promise<void>;
+  /** The push service hands out a new token, or refuses with null. */
+  givePushToken(token: string | null): void;
+  emit: NativeEvents['emit'];
+  openLink(url: string): void;
+  setAppState(state: AppStateName): void;
+  /** Whether someone took the key. */
+  pressBack(): boolean;
+
+  readonly appState: AppStateName;
+  /** What the app did, the oldest first. */
+  readonly openedLinks: string[];
+  readonly openedSettings: ('app' | 'notifications')[];
+  readonly haptics: (HapticKind | HapticTouch | number)[];
+  readonly removedNotifications: SentPush[];
+  readonly badge: number;
+  readonly closed: boolean;
+}
+
+declare global {
+  interface Window {
+    phone: BrowserPhone;
+  }
+}
+
+/** By which the browser's platform files hear of what happens to the phone. */
+export const signals = {
+  pushToken: listeners<string | null>(),
+  notification: listeners<AppleNotification>(),
+  message: listeners<GoogleMessage>(),
+  openedMessage: listeners<GoogleMessage>(),
+  link: listeners<string>(),
+  appState: listeners<AppStateName>(),
+  backHandlers: [] as (() => boolean)[],
+  backgroundHandler: null as ((message: GoogleMessage) => Promise<void>) | null,
+};
+
+type Writable<Fields> = { -readonly [Name in keyof Fields]: Fields[Name] };
+
+export const phone: Writable<BrowserPhone> = {
+  ...phoneSetup,
+  appState: 'active',
+  openedLinks: [],
+  openedSettings: [],
+  haptics: [],
+  removedNotifications: [],
+  badge: 0,
+  closed: false,
+
+  async push(push, arrival = 'foreground') {
+    if (arrival === 'opened') phone.setAppState('active');
+    if (playedSystem === 'ios') {
+      if (arrival === 'background') phone.notificationCentre.push(push);
+      else signals.notification.tell(toAppleNotification(push));
+      return;
+    }
+    const message = toGoogleMessage(push);
+    if (arrival === 'background') await signals.backgroundHandler?.(message);
+    else (arrival === 'opened' ? signals.openedMessage : signals.message).tell(message);
+  },
+  givePushToken(token) {
+    phone.pushToken = token;
+    signals.pushToken.tell(token);
+  },
+  emit: nativeEvents.emit,
+  openLink: signals.link.tell,
+  setAppState(state) {
+    if (state === phone.appState) return;
+    phone.appState = state;
+    signals.appState.tell(state);
+  },
+  pressBack: () => signals.backHandlers.toReversed().some((handler) => handler()),
+};
+
+window.phone = phone;
+document.addEventListener('visibilitychange', () => phone.setAppState(document.hidden ? 'background' : 'active'));

@@ -1,0 +1,75 @@
+import type { PermissionAnswer, PermissionStatus } from './permissions/types';
+import type { SystemName } from './system/types';
+
+/** A push as its sender writes it; the phone hands it over in the form of the system it plays. */
+export interface SentPush {
+  /** Android's message identity or iOS's notification identifier. */
+  id?: string;
+  title?: string;
+  body?: string;
+  /** In place of title and body on iOS: a bare text, say. */
+  alert?: unknown;
+  data?: Record<string, unknown>;
+}
+
+/**
+ * What the phone that the browser plays is like.
+ *
+ * `sessionStorage.phone` or `localStorage.phone` may hold any of it as JSON before the page loads; `window.phone` holds
+ * all of it afterwards and may be written to.
+ */
+export interface PhoneSetup {
+  /** The phone system's version and Android's API level. */
+  version?: string;
+  apiLevel: number;
+  emulator: boolean;
+  /** Null when the phone refuses to give one. */
+  pushToken: string | null;
+  /** The push that the person tapped to start the app, and the link that started it. */
+  launchPush: SentPush | null;
+  launchLink: string | null;
+  /** What waits in iOS's notification centre, the oldest first. */
+  notificationCentre: SentPush[];
+  /** Whether the app may show notifications. */
+  notifications: PermissionStatus;
+  /** Android's permissions now ("granted" when absent), and what the person answers when asked for a denied one. */
+  permissions: PermissionAnswer;
+  answers: PermissionAnswer;
+  /** The schemes that other apps on the phone take, without colon: "tamsaplumo" when the sibling app is installed. */
+  schemes: string[];
+  /** The store that the maker's apps share: group, key, record. */
+  groupStore: Record<string, Record<string, unknown>>;
+}
+
+function stored(): Partial<PhoneSetup> {
+  const text = sessionStorage.getItem('phone') ?? localStorage.getItem('phone');
+  return text === null ? {} : (JSON.parse(text) as Partial<PhoneSetup>);
+}
+
+/** A text made up once and kept, so that the browser stays the same phone. */
+export function keptName(kind: string): string {
+  const key = `phone.${kind}`;
+  const name = localStorage.getItem(key) ?? `browser-${kind}-${Math.random().toString(36).slice(2, 12)}`;
+  localStorage.setItem(key, name);
+  return name;
+}
+
+export const phoneSetup: PhoneSetup = {
+  apiLevel: 34,
+  emulator: false,
+  pushToken: keptName('token'),
+  launchPush: null,
+  launchLink: null,
+  notificationCentre: [],
+  notifications: 'granted',
+  permissions: {},
+  answers: {},
+  schemes: [],
+  groupStore: {},
+  ...stored(),
+};
+
+/** What the address asks for when the page loads; it holds until the next load, wherever the address goes. */
+const query = new URLSearchParams(location.search);
+export const playedSystem: SystemName = query.get('os') === 'ios' ? 'ios' : 'android';
+export const playedEdition = query.get('edition') ?? 'TAMSA_APP';

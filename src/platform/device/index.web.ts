@@ -1,0 +1,18 @@
+import { Dimensions } from 'react-native';
+import { phone } from '../browserPhone';
+import { keptName, playedSystem } from '../browserSetup';
+import type { Device } from './types';
+
+export type * from './types';
+
+export const device: Device = {
+  uniqueId: async () => keptName('device'),
+  isEmulator: async () => phone.emulator,
+  brand: playedSystem === 'ios' ? 'Apple' : 'google',
+  model: 'Browser',
+  windowSize: () => Dimensions.get('window'),
+  screenSize: () => Dimensions.get('screen'),
+  closeApp() {
+    phone.closed = playedSystem === 'android';
+  },
+};

@@ -1,0 +1,23 @@
+import { Platform } from 'react-native';
+import SharedGroupPreferences from 'react-native-shared-group-preferences';
+import type { GroupStore } from './types';
+
+export type * from './types';
+
+/** The library's code for a key that holds nothing, on iOS; a store that can't be opened is 0. */
+const nothingStored = 1;
+
+const parsed = (value: unknown): unknown => (typeof value === 'string' ? JSON.parse(value) : value);
+
+export const groupStore: GroupStore = {
+  async read(key, group) {
+    try {
+      const value: unknown = await SharedGroupPreferences.getItem(key, group);
+      return Platform.OS === 'ios' ? parsed(value) : value;
+    } catch (error) {
+      if (error === nothingStored) return null;
+      throw error;
+    }
+  },
+  write: (key, record, group) => SharedGroupPreferences.setItem(key, record, group),
+};

@@ -1,0 +1,14 @@
+import { phone } from '../browserPhone';
+import { playedSystem } from '../browserSetup';
+import type { Haptics, HapticKind, HapticTouch } from './types';
+
+export type * from './types';
+
+/** A browser has nothing that knocks: the phone notes what was played. */
+const play = (what: HapticKind | HapticTouch | number) => void phone.haptics.push(what);
+
+export const haptics: Haptics = {
+  ios: playedSystem === 'ios' ? { play } : null,
+  android: playedSystem === 'android' ? { play } : null,
+  vibrate: play,
+};

@@ -1,0 +1,6 @@
+import { line } from './line';
+import type { Log } from './types';
+
+export type * from './types';
+
+export const log: Log = (tag, value) => console.info(line(tag, value));

@@ -1,0 +1,43 @@
+import type * as AppleLibrary from 'expo-notifications';
+import { Linking, Platform } from 'react-native';
+import type * as AndroidLibrary from 'react-native-permissions';
+import type { AndroidPermission, PermissionAnswer, Permissions, PermissionStatus } from './types';
+
+export type * from './types';
+
+// Each system loads its own library alone, and each build holds only that one's native part.
+const android = () => require('react-native-permissions') as typeof AndroidLibrary;
+const apple = () => require('expo-notifications') as typeof AppleLibrary;
+
+type Ask = 'checkMultiple' | 'requestMultiple';
+
+async function ask(how: Ask, asked: AndroidPermission[]): Promise<PermissionAnswer> {
+  if (Platform.OS === 'ios') return Object.fromEntries(asked.map((permission) => [permission, 'unavailable']));
+  const { PERMISSIONS, [how]: answerAll } = android();
+  const answers = await answerAll(asked.map((permission) => PERMISSIONS.ANDROID[permission]));
+  return Object.fromEntries(
+    asked.map((permission) => {
+      const status = answers[PERMISSIONS.ANDROID[permission]];
+      return [permission, status === 'limited' ? 'granted' : status];
+    }),
+  );
+}
+
+async function appleNotifications(): Promise<{ status: PermissionStatus; settings: unknown }> {
+  const { granted, canAskAgain, ios } = await apple().getPermissionsAsync();
+  return { status: granted ? 'granted' : canAskAgain ? 'denied' : 'blocked', settings: ios };
+}
+
+async function androidNotifications(): Promise<{ status: PermissionStatus; settings: unknown }> {
+  const { status, settings } = await android().checkNotifications();
+  return { status: status === 'limited' ? 'granted' : status, settings };
+}
+
+export const permissions: Permissions = {
+  check: (asked) => ask('checkMultiple', asked),
+  request: (asked) => ask('requestMultiple', asked),
+  openSettings: () => Linking.openSettings(),
+  notifications: Platform.OS === 'ios' ? appleNotifications : androidNotifications,
+  openNotificationSettings: () =>
+    Platform.OS === 'ios' ? Linking.openSettings() : android().openSettings('notifications'),
+};

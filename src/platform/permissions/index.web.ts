@@ -1,0 +1,28 @@
+import { phone } from '../browserPhone';
+import { playedSystem } from '../browserSetup';
+import type { AndroidPermission, Permissions, PermissionAnswer, PermissionStatus } from './types';
+
+export type * from './types';
+
+const statusOf = (permission: AndroidPermission): PermissionStatus =>
+  playedSystem === 'ios' ? 'unavailable' : (phone.permissions[permission] ?? 'granted');
+
+const answer = (permissions: AndroidPermission[]): PermissionAnswer =>
+  Object.fromEntries(permissions.map((permission) => [permission, statusOf(permission)]));
+
+export const permissions: Permissions = {
+  check: async (asked) => answer(asked),
+  async request(asked) {
+    for (const permission of asked) {
+      if (statusOf(permission) === 'denied') phone.permissions[permission] = phone.answers[permission] ?? 'denied';
+    }
+    return answer(asked);
+  },
+  async openSettings() {
+    phone.openedSettings.push('app');
+  },
+  notifications: async () => ({ status: phone.notifications, settings: {} }),
+  async openNotificationSettings() {
+    phone.openedSettings.push('notifications');
+  },
+};

@@ -1,0 +1,81 @@
+import type * as Library from 'expo-notifications';
+import { listeners } from '../listeners';
+import type { AppleNotification, ApplePush } from './types';
+
+/** Loaded on iOS alone: Android's build leaves the library out. */
+const library = () => require('expo-notifications') as typeof Library;
+
+const tokens = listeners<string>();
+const errors = listeners<unknown>();
+
+/** All that the sender wrote: its own fields and the `aps` record. */
+function payloadOf({ request }: Library.Notification): Record<string, unknown> {
+  const { trigger, content } = request;
+  return (trigger && 'payload' in trigger && trigger.payload) || content.data || {};
+}
+
+const alertIn = (payload: Record<string, unknown>) => (payload['aps'] as { alert?: unknown } | undefined)?.alert;
+
+const toNotification = (notification: Library.Notification): AppleNotification => {
+  const data = payloadOf(notification);
+  return { alert: alertIn(data), data };
+};
+
+/** A tap is told as an event and also kept as the latest one: whoever comes first takes it. */
+const takenTaps = new Set<string>();
+function take(response: Library.NotificationResponse | null): AppleNotification | null {
+  const identifier = response?.notification.request.identifier;
+  if (!response || identifier === undefined || takenTaps.has(identifier)) return null;
+  takenTaps.add(identifier);
+  return toNotification(response.notification);
+}
+
+export const apple: ApplePush = {
+  async requestPermission() {
+    const ios = { allowAlert: true, allowBadge: true, allowSound: true };
+    await library().requestPermissionsAsync({ ios });
+    // The phone hands out a token whatever the person answered.
+    library()
+      .getDevicePushTokenAsync()
+      .then(({ data }) => tokens.tell(String(data)), errors.tell);
+  },
+  onToken: tokens.add,
+  onRegistrationError: errors.add,
+  onNotification(listener) {
+    const received = library().addNotificationReceivedListener((notification) =>
+      listener(toNotification(notification)),
+    );
+    const tapped = library().addNotificationResponseReceivedListener((response) => {
+      const notification = take(response);
+      if (notification) listener(notification);
+    });
+    return () => {
+      received.remove();
+      tapped.remove();
+    };
+  },
+  async initialNotification() {
+    const notification = take(library().getLastNotificationResponse());
+    if (!notification) return null;
+    const data = { ...notification.data };
+    delete data['aps'];
+    return { ...notification, data };
+  },
+  async delivered() {
+    const notifications = await library().getPresentedNotificationsAsync();
+    return notifications.map((notification) => ({
+      identifier: notification.request.identifier,
+      userInfo: payloadOf(notification),
+    }));
+  },
+  removeAllDelivered() {
+    library()
+      .dismissAllNotificationsAsync()
+      .catch(() => {});
+  },
+  setBadge(count) {
+    library()
+      .setBadgeCountAsync(count)
+      .catch(() => {});
+  },
+};

@@ -1,0 +1,18 @@
+import Constants from 'expo-constants';
+import { Platform } from 'react-native';
+import type { Settings } from '../../../settings/types';
+import { fillIn } from './fillIn';
+
+export type * from '../../../settings/types';
+export { appTypes, regionCodes } from '../../../settings/types';
+
+const extra = Constants.expoConfig?.extra as { settings: Settings; schoolHost?: string };
+
+/** Where the school on the developer's machine answers: the browser has the app from it, a phone is told or guesses. */
+function schoolHost(): string {
+  if (Platform.OS === 'web') return location.host;
+  return extra.schoolHost ?? (Platform.OS === 'android' ? '10.0.2.2:8400' : 'localhost:8400');
+}
+
+/** Everything that differs from one build to the next. */
+export const settings: Settings = fillIn(extra.settings, schoolHost());
