@@ -1,0 +1,9 @@
+import type { Drawing } from './types';
+
+export type * from './types';
+
+export const drawing: Drawing = {
+  fontFamily: 'sans-serif',
+  nativeAnimations: true,
+  setLanguage: () => undefined,
+};

@@ -1,0 +1,11 @@
+import type { LanguageCode } from '../../lib/languages';
+
+/** What differs in how texts and movements reach the glass. */
+export interface Drawing {
+  /** The font family that every text starts from. */
+  fontFamily: string;
+  /** Whether animations can run on the phone's own side. */
+  nativeAnimations: boolean;
+  /** Tells which characters' forms to draw where Traditional and Simplified Chinese share a code. */
+  setLanguage(language: LanguageCode): void;
+}

@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { drawing } from '../platform/drawing';
+import { hardwareBack } from '../platform/hardwareBack';
+import { layerStore, type Layer } from './layers';
+
+/** One layer of the portal's host: moves in, answers the back key while it is up, moves out and is gone. */
+export function LayerView({ layer }: { layer: Layer }) {
+  const { id, leaving, place = 'fill', enter = 'fade', dim = false, content, onPressOutside } = layer;
+  const { height } = useWindowDimensions();
+  const [shown] = useState(() => new Animated.Value(enter === 'none' ? 1 : 0));
+  const latest = useRef(layer);
+  useEffect(() => {
+    latest.current = layer;
+  });
+
+  useEffect(() => {
+    if (!leaving) latest.current.onShown?.();
+    const movement = Animated.timing(shown, {
+      toValue: leaving ? 0 : 1,
+      duration: enter === 'none' ? 0 : leaving ? 160 : 240,
+      easing: leaving ? Easing.in(Easing.quad) : Easing.out(Easing.cubic),
+      useNativeDriver: drawing.nativeAnimations,
+    });
+    movement.start(({ finished }) => {
+      if (!leaving || !finished) return;
+      layerStore.remove(id);
+      latest.current.onGone?.();
+    });
+    return () => movement.stop();
+  }, [leaving, enter, id, shown]);
+
+  const takesBack = layer.onBack !== undefined && !leaving;
+  useEffect(() => {
+    if (!takesBack) return undefined;
+    return hardwareBack.onPress(() => {
+      latest.current.onBack?.();
+      return true;
+    });
+  }, [takesBack]);
+
+  const movement =
+    enter === 'rise'
+      ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
+      : { opacity: shown };
+  return (
+    <Animated.View aria-hidden={leaving} style={[styles.layer, leaving && styles.untouchable]}>
+      {dim && (
+        <Animated.View style={[styles.dim, { opacity: shown }]}>
+          <Pressable style={styles.outside} onPress={onPressOutside} focusable={false} accessible={false} />
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.layer, styles[place], leaving && styles.untouchable, movement]}>
+        {content}
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  untouchable: { pointerEvents: 'none' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(18, 18, 28, 0.45)' },
+  outside: { flex: 1 },
+  fill: {},
+  center: { justifyContent: 'center', alignItems: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+});

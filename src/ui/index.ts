@@ -1,0 +1,13 @@
+export { showAlert, type AlertButton, type AlertOptions } from './alert';
+export { BusyOverlay, type PaneFrame } from './BusyOverlay';
+export { CommonHeader, headerHeight, type CommonHeaderProps } from './CommonHeader';
+export { Glyph, type GlyphName } from './Glyph';
+export { IconButton, type IconButtonProps } from './IconButton';
+export { PickerShield } from './PickerShield';
+export { Portal, PortalHost, useInsets, type Insets, type PortalProps } from './Portal';
+export { grey, radius, shadow, space, tone, touchSize, type } from './scale';
+export { Spinner, type SpinnerProps } from './Spinner';
+export { Text, type TextProps } from './Text';
+export { TextInput, type TextInputProps } from './TextInput';
+export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
+export { showToast, type ToastKind, type ToastOptions } from './toast';

@@ -1,0 +1,71 @@
+import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { Glyph, type GlyphName } from './Glyph';
+import { openLayer } from './layers';
+import { useInsets } from './Portal';
+import { grey, radius, shadow, space, type } from './scale';
+import { Text } from './Text';
+
+export type ToastKind = 'success' | 'error' | 'info';
+
+export interface ToastOptions {
+  kind: ToastKind;
+  text: string;
+  /** How long it stays, in milliseconds. */
+  duration?: number;
+  onShow?: () => void;
+  /** Runs when it has gone, also when a newer toast has taken its place. */
+  onHide?: () => void;
+}
+
+let hideCurrent: () => void = () => undefined;
+
+/** A short notice at the bottom that asks for nothing, from anywhere in the code. A newer one takes its place. */
+export function showToast({ kind, text, duration = 2500, onShow, onHide }: ToastOptions): void {
+  hideCurrent();
+  const hide = () => {
+    clearTimeout(timer);
+    layer.close();
+    if (hideCurrent === hide) hideCurrent = () => undefined;
+  };
+  const layer = openLayer(
+    { level: 'toast', place: 'bottom', ...(onShow && { onShown: onShow }), ...(onHide && { onGone: onHide }) },
+    <Toast kind={kind} text={text} />,
+  );
+  const timer = setTimeout(hide, duration);
+  hideCurrent = hide;
+  AccessibilityInfo.announceForAccessibility(text);
+}
+
+const look: Record<ToastKind, { glyph: GlyphName; color: string }> = {
+  success: { glyph: 'checkmark-circle', color: '#7bdc8a' },
+  error: { glyph: 'alert-circle', color: '#ff9a94' },
+  info: { glyph: 'information-circle', color: '#9cc5ff' },
+};
+
+function Toast({ kind, text }: { kind: ToastKind; text: string }) {
+  const { bottom } = useInsets();
+  return (
+    <View role="status" style={[styles.toast, { marginBottom: bottom + space.xxl }]}>
+      <Glyph name={look[kind].glyph} size={22} color={look[kind].color} />
+      <Text style={styles.text}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    alignSelf: 'center',
+    maxWidth: 420,
+    marginHorizontal: space.l,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingVertical: space.m,
+    paddingHorizontal: space.l,
+    borderRadius: radius.m,
+    backgroundColor: 'rgba(38, 38, 44, 0.95)',
+    pointerEvents: 'none',
+    ...shadow.floating,
+  },
+  text: { ...type.body, color: grey.white, flexShrink: 1 },
+});
