@@ -45,7 +45,7 @@ const source = (name) => readFile(join(assets, 'svg', `${name}.svg`), 'utf8');
 async function save(picture, name) {
   const file = join(assets, `${name}.png`);
   await mkdir(dirname(file), { recursive: true });
-  await picture.png({ palette: true, quality: 100, effort: 10 }).toFile(file);
+  await picture.png({ compressionLevel: 9 }).toFile(file);
 }
 
 /** A drawing comes out as wide as it says itself. */
