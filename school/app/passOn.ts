@@ -1,0 +1,52 @@
+import http from 'node:http';
+import net from 'node:net';
+import type { FastifyInstance } from 'fastify';
+
+/**
+ * Passes everything that the school does not answer itself on to another server on this machine, so that the app being
+ * worked on and its back ends share one address. Live reload comes through a web socket.
+ */
+export function passOn(app: FastifyInstance, server: string, changePage: (html: string) => string) {
+  const [host, port] = server.split(':') as [string, string];
+  const headersFor = (headers: http.IncomingHttpHeaders) => ({
+    ...headers,
+    host: server,
+    ...(headers.origin && { origin: `http://${server}` }),
+  });
+
+  app.get('/*', (request, reply) => {
+    reply.hijack();
+    // Uncompressed, so that a page can be changed on its way.
+    const headers = { ...headersFor(request.headers), 'accept-encoding': 'identity' };
+    http
+      .get({ host, port, path: request.url, headers }, (answer) => {
+        const isPage = answer.headers['content-type']?.startsWith('text/html');
+        if (!isPage) {
+          reply.raw.writeHead(answer.statusCode ?? 502, answer.headers);
+          answer.pipe(reply.raw);
+          return;
+        }
+        const parts: Buffer[] = [];
+        answer.on('data', (part: Buffer) => parts.push(part));
+        answer.on('end', () => {
+          reply.raw.writeHead(answer.statusCode ?? 502, { 'content-type': 'text/html; charset=utf-8' });
+          reply.raw.end(changePage(Buffer.concat(parts).toString()));
+        });
+      })
+      .on('error', (error) => {
+        reply.raw.writeHead(502, { 'content-type': 'text/plain' });
+        reply.raw.end(`The app's own server does not answer: ${error.message}`);
+      });
+  });
+
+  app.server.on('upgrade', (request, socket, head) => {
+    const onward = net.connect(Number(port), host, () => {
+      const lines = Object.entries(headersFor(request.headers)).map(([name, value]) => `${name}: ${String(value)}`);
+      onward.write([`GET ${request.url} HTTP/1.1`, ...lines, '', ''].join('\r\n'));
+      onward.write(head);
+      socket.pipe(onward).pipe(socket);
+    });
+    onward.on('error', () => socket.destroy());
+    socket.on('error', () => onward.destroy());
+  });
+}

@@ -1,0 +1,35 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance } from 'fastify';
+import type { World } from '../world';
+import { password } from '../world/accounts';
+import { passOn } from './passOn';
+
+const built = join(__dirname, '../../dist');
+
+/** A phone-sized window gets the app itself, a wide one the app in the frame of a phone; `?frame=no` forbids the frame. */
+const lookForFrame = `<script>
+  if (top === self && Math.min(innerWidth, innerHeight) > 500 && !/[?&]frame=no\\b/.test(location.search))
+    location.replace('/frame' + location.search);
+</script>`;
+
+const withFrame = (page: string) => page.replace('<head>', `<head>${lookForFrame}`);
+
+/** Serves the browser build of the app, or with `devServer` ("127.0.0.1:8081") what Expo's own server makes of the sources. */
+export async function serveApp(app: FastifyInstance, world: World, devServer?: string) {
+  app.get('/frame', async (_request, reply) => {
+    const accounts = world.accounts.map(({ login, about }) => ({ login, about }));
+    const page = await readFile(join(__dirname, 'frame.html'), 'utf8');
+    return reply.type('text/html').send(page.replace("'{sign-ins}'", JSON.stringify({ accounts, password })));
+  });
+
+  if (devServer !== undefined) return passOn(app, devServer, withFrame);
+
+  await app.register(fastifyStatic, { root: built, index: false });
+  app.get('/', async (_request, reply) => {
+    const page = await readFile(join(built, 'index.html'), 'utf8').catch(() => undefined);
+    if (page === undefined) return reply.code(503).send('The browser app is not built yet: "npm start" builds it.');
+    return reply.type('text/html').send(withFrame(page));
+  });
+}

@@ -1,0 +1,32 @@
+import type { World } from '../world';
+import type { Field } from './form';
+import { Mishaps } from './mishaps';
+
+/** A request to one of the back ends, as it arrived. */
+export interface Received {
+  /** Which back end: "family/hk", "gateway/main", "album/v1" … */
+  host: string;
+  path: string;
+  /** In the order in which they stood in the form; a file stands with its name. */
+  fields: Field[];
+  headers: Record<string, string>;
+  /** The login name of the member whose token it carried. */
+  member?: string;
+}
+
+/** What all parts of one running school share. */
+export class Office {
+  readonly received: Received[] = [];
+  readonly misunderstood: string[] = [];
+  readonly mishaps = new Mishaps();
+
+  constructor(
+    readonly world: World,
+    private readonly complain: (sentence: string) => void = () => {},
+  ) {}
+
+  misunderstand(sentence: string) {
+    this.misunderstood.push(sentence);
+    this.complain(sentence);
+  }
+}

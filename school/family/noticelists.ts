@@ -1,0 +1,22 @@
+import { memberCall, page, success } from '../core/call';
+import { inboxOf } from '../world/messages';
+import { noticesOf, noticeSummary } from '../world/notices';
+
+export const calls = [
+  memberCall(
+    '/api/app/school/notice/get_list_by_user',
+    'accessToken cat status month date search offset limit checksum lang',
+    (asked) => {
+      const { world, session, lang } = asked;
+      const { account } = session.holder;
+      const rows = noticesOf(world, account)
+        .map((notice) => noticeSummary(world, notice, account, lang))
+        .filter((row) => ['', row.sign_result].includes(asked.field('status')));
+      return success(page(rows, asked));
+    },
+  ),
+
+  memberCall('/api/app/device/get_list', 'accessToken offset limit checksum', (asked) =>
+    success(page(inboxOf(asked.world, asked.session.holder.account), asked)),
+  ),
+];

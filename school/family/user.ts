@@ -1,0 +1,64 @@
+import { memberCall, openCall, refusal, success } from '../core/call';
+import { password } from '../world/accounts';
+import { accountsOfPerson, displayId, findMember, memberEntry, memberRecord } from '../world/members';
+import { childrenOf, parentOf } from '../world/platform';
+
+const wrongAccountOrPassword = 106;
+
+export const calls = [
+  openCall('/api/app/user/login', 'username password os app_type device_id version checksum', (asked) => {
+    const { field, world, address } = asked;
+    const member = findMember(world, field('username'), field('app_type'));
+    if (!member || field('password') !== password) return refusal(wrongAccountOrPassword);
+    const { refusal: code } = member.account;
+    if (code !== undefined && code !== 1) return refusal(code);
+    const token = code === 1 ? '' : world.tokens.family.issue(member, field('device_id'));
+    return success(memberRecord(world, member, token, address));
+  }),
+
+  memberCall('/api/app/user/get_user', 'accessToken os app_type device_id version checksum', (asked) =>
+    success(memberRecord(asked.world, asked.session.holder, asked.session.token, asked.address)),
+  ),
+
+  memberCall('/api/app/user/all_member_list', 'accessToken lang checksum', ({ world, session, address, lang }) =>
+    success(
+      accountsOfPerson(world, session.holder.account).map((account) =>
+        memberEntry(session.holder, account, address, lang),
+      ),
+    ),
+  ),
+
+  memberCall(
+    '/api/app/user/changeUser',
+    'accessToken id app_type os device_id version lang checksum',
+    ({ field, world, session, address }) => {
+      const account = accountsOfPerson(world, session.holder.account).find((other) => displayId(other) === field('id'));
+      if (!account) return refusal(wrongAccountOrPassword);
+      const member = { ...session.holder, account };
+      return success(memberRecord(world, member, world.tokens.family.issue(member, field('device_id')), address));
+    },
+  ),
+
+  memberCall('/api/app/user/logout', 'accessToken lang checksum', ({ world, session }) => {
+    world.tokens.family.signOut(session.token);
+    return success();
+  }),
+
+  // A member's token for one of the kindergarten platform, and one of the platform's for a member's.
+  memberCall(
+    '/api/app/user/gen_access_token',
+    'accessToken device_id lang language checksum',
+    ({ field, world, session }) => {
+      const { account } = session.holder;
+      const user = { account, parent: parentOf(world, account) };
+      return success(world.tokens.platform.issue(user, field('device_id')));
+    },
+  ),
+  openCall('/api/app/user/get_kid_token', 'access_token device_id checksum', ({ field, world }) => {
+    const user = world.tokens.platform.find(field('access_token'))?.holder;
+    const account = user?.account ?? (user?.parent && childrenOf(world, user.parent)[0]);
+    return account
+      ? success(world.tokens.family.issue({ account, schoolCode: '' }, field('device_id')))
+      : refusal(wrongAccountOrPassword);
+  }),
+];

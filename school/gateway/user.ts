@@ -1,0 +1,51 @@
+import { openCall, platformCall, refusal, success } from '../core/call';
+import { password } from '../world/accounts';
+import { findMember } from '../world/members';
+import { familyId, parentOf, platformRecord } from '../world/platform';
+
+const wrongAccountOrPassword = 106;
+/** Signed in, but the account belongs to no family yet. */
+const notSetUp = 210;
+const noSuchToken = 21;
+const notTheirFamily = 106;
+
+export const calls = [
+  openCall('/auth/login', 'username password device_id type apn_token', ({ field, world }) => {
+    if (field('password') !== password) return refusal(wrongAccountOrPassword);
+    const signIn = world.tokens.platform;
+    const parent = world.parents.find(({ email }) => email === field('username').toLowerCase());
+    if (parent) return success(signIn.issue({ parent }, field('device_id')));
+    const account = findMember(world, field('username'))?.account;
+    if (!account) return refusal(wrongAccountOrPassword);
+    const owner = parentOf(world, account);
+    return { result: owner ? 1 : notSetUp, data: signIn.issue({ account, parent: owner }, field('device_id')) };
+  }),
+
+  platformCall('/auth/logout', 'access_token device_id checksum', ({ world, session }) => {
+    world.tokens.platform.signOut(session.token);
+    return success();
+  }),
+
+  platformCall(
+    '/user/get',
+    [
+      'access_token language lang region device_id checksum',
+      'access_token language lang region device_id type apn_token checksum',
+    ],
+    ({ world, session, address }) => success(platformRecord(world, session.holder, address)),
+  ),
+
+  platformCall(
+    '/family/add_member',
+    'access_token device_id relation first_name sex bg_id kid_token family_id language lang region apn_token',
+    ({ field, world, session }) => {
+      const child = world.tokens.platform.find(field('kid_token'))?.holder.account;
+      const { parent } = session.holder;
+      if (!child) return refusal(noSuchToken);
+      if (!parent || familyId(parent) !== field('family_id')) return refusal(notTheirFamily);
+      child.email = parent.email;
+      child.firstLogin = false;
+      return success();
+    },
+  ),
+];

@@ -1,0 +1,108 @@
+import type { ClassName } from './classes';
+
+/** A member account: a child, whose family uses it, or someone who works at the school. */
+export interface Account {
+  login: string;
+  /** The member id; the id that a switch of accounts sends is made from it. */
+  id: string;
+  name: string;
+  nameEnglish: string;
+  sex: 'F' | 'M';
+  kind: 'STUDENT' | 'STAFF' | 'ADMIN';
+  /** The registered address. All accounts with one address belong to one person. */
+  email: string;
+  /** A child's class. */
+  inClass?: ClassName;
+  /** The classes that someone of the staff teaches, their own first. */
+  teaches?: ClassName[];
+  firstLogin?: boolean;
+  /** The result code with which every sign-in is refused; 1 accepts it, but without a token. */
+  refusal?: number;
+  /** Says in the list of sample sign-ins what the account is for. */
+  about: string;
+}
+
+/** Opens every sample account; it holds what a form must encode. */
+export const password = 'sun&moon';
+
+const child = (
+  id: string,
+  login: string,
+  [name, nameEnglish]: [string, string],
+  sex: 'F' | 'M',
+  inClass: ClassName,
+  more: Pick<Account, 'about'> & Partial<Account>,
+): Account => ({ id, login, name, nameEnglish, sex, kind: 'STUDENT', inClass, email: '', ...more });
+
+const staff = (
+  id: string,
+  login: string,
+  [name, nameEnglish]: [string, string],
+  sex: 'F' | 'M',
+  more: Pick<Account, 'about'> & Partial<Account>,
+): Account => ({ id, login, name, nameEnglish, sex, kind: 'STAFF', email: `${login}@school.example`, ...more });
+
+export const baseAccounts: Account[] = [
+  child('2101', 'lokyi', ['陳樂怡', 'Chan Lok Yi'], 'F', 'butterfly', {
+    email: 'chan@family.example',
+    about: 'a parent with two children (the other: lokhim)',
+  }),
+  child('2102', 'lokhim', ['陳樂謙', 'Chan Lok Him'], 'M', 'duckling', {
+    email: 'chan@family.example',
+    about: "lokyi's little brother",
+  }),
+  child('2103', 'szelong', ['李思朗', 'Lee Sze Long'], 'M', 'dolphin', {
+    email: 'lee@family.example',
+    about: 'a parent with one child',
+  }),
+  staff('1101', 'mswong', ['黃敏儀', 'Wong Man Yee'], 'F', {
+    teaches: ['butterfly', 'dolphin'],
+    about: 'a teacher with two classes',
+  }),
+  staff('1102', 'msho', ['何嘉欣', 'Ho Ka Yan'], 'F', {
+    teaches: ['duckling'],
+    email: 'ho@family.example',
+    about: "a teacher who is also tszching's mother",
+  }),
+  child('2104', 'tszching', ['林子晴', 'Lam Tsz Ching'], 'F', 'dolphin', {
+    email: 'ho@family.example',
+    about: 'the daughter of the teacher msho',
+  }),
+  staff('1001', 'principal', ['周曉嵐', 'Chow Hiu Laam'], 'F', { kind: 'ADMIN', about: 'the head of the school' }),
+  child('2105', 'newchild', ['吳凱晴', 'Ng Hoi Ching'], 'F', 'duckling', {
+    firstLogin: true,
+    about: "a parent's first sign-in",
+  }),
+  staff('1103', 'newteacher', ['郭俊傑', 'Kwok Chun Kit'], 'M', {
+    email: '',
+    teaches: ['dolphin'],
+    firstLogin: true,
+    about: "a teacher's first sign-in",
+  }),
+  child('2106', 'noaccess', ['方心悅', 'Fong Sum Yuet'], 'F', 'dolphin', {
+    refusal: 21,
+    about: 'refused: may not use the app (21)',
+  }),
+  child('2107', 'leftschool', ['高文博', 'Ko Man Bok'], 'M', 'dolphin', {
+    refusal: 107,
+    about: 'refused: another problem with the account',
+  }),
+  child('2108', 'notoken', ['鄭朗然', 'Cheng Long Yin'], 'M', 'dolphin', {
+    refusal: 1,
+    about: 'accepted, but given no token',
+  }),
+];
+
+/** A parent's own account on the kindergarten platform, opened by the address. */
+export interface Parent {
+  id: string;
+  email: string;
+  name: string;
+  sex: 'F' | 'M';
+}
+
+export const baseParents: Parent[] = [
+  { id: '7001', email: 'chan@family.example', name: '陳家明', sex: 'M' },
+  { id: '7002', email: 'lee@family.example', name: '李婉雯', sex: 'F' },
+  { id: '7003', email: 'ho@family.example', name: '何嘉欣', sex: 'F' },
+];

@@ -1,0 +1,42 @@
+import { randomBytes } from 'node:crypto';
+
+export interface Session<Holder> {
+  token: string;
+  holder: Holder;
+  /** The `device_id` under which it was asked for. */
+  device: string;
+}
+
+/**
+ * The tokens that one back end has given out.
+ *
+ * A token speaks for its holder until it is signed out. Another token for the same device, as an account switch gives
+ * one, does not end it: the app keeps the sign-in's own token for its next start.
+ */
+export class Tokens<Holder> {
+  private sessions = new Map<string, Session<Holder>>();
+
+  issue(holder: Holder, device: string): string {
+    // Ends in "==" and mostly holds a "+" or a "/": a form that forgets to encode it arrives broken.
+    const token = randomBytes(64).toString('base64');
+    this.sessions.set(token, { token, holder, device });
+    return token;
+  }
+
+  find(token: string): Session<Holder> | undefined {
+    return this.sessions.get(token);
+  }
+
+  /** Signs the token's whole device out. */
+  signOut(token: string) {
+    const device = this.sessions.get(token)?.device;
+    for (const session of this.sessions.values()) {
+      if (session.device === device) this.sessions.delete(session.token);
+    }
+  }
+
+  /** No token is known any more, as after a long holiday. */
+  forget() {
+    this.sessions.clear();
+  }
+}
