@@ -1,12 +1,20 @@
-import { openDatabaseAsync } from 'expo-sqlite';
+import { defaultDatabaseDirectory, openDatabaseAsync } from 'expo-sqlite';
+import { Platform } from 'react-native';
 import type { Database, Databases } from './types';
 
 export type * from './types';
 
+/** The system's own place for databases, where earlier installations have theirs; the library's lies beside it. */
+const directory = () =>
+  Platform.select({
+    ios: String(defaultDatabaseDirectory).replace(/\/SQLite$/, ''),
+    android: String(defaultDatabaseDirectory).replace(/\/files\/SQLite$/, '/databases'),
+  });
+
 const opened = new Map<string, Promise<Database>>();
 
 async function connect(fileName: string): Promise<Database> {
-  const connection = await openDatabaseAsync(fileName);
+  const connection = await openDatabaseAsync(fileName, {}, directory());
   return {
     async run(statement, values = []) {
       await connection.runAsync(statement, values);

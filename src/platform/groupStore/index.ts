@@ -1,19 +1,18 @@
 import { Platform } from 'react-native';
 import SharedGroupPreferences from 'react-native-shared-group-preferences';
+import { androidFile } from './androidFile';
 import type { GroupStore } from './types';
 
 export type * from './types';
 
-/** The library's code for a key that holds nothing, on iOS; a store that can't be opened is 0. */
+/** The library's code for a key that holds nothing; a store that can't be opened is 0. */
 const nothingStored = 1;
 
-const parsed = (value: unknown): unknown => (typeof value === 'string' ? JSON.parse(value) : value);
-
-export const groupStore: GroupStore = {
+const appGroup: GroupStore = {
   async read(key, group) {
     try {
       const value: unknown = await SharedGroupPreferences.getItem(key, group);
-      return Platform.OS === 'ios' ? parsed(value) : value;
+      return typeof value === 'string' ? JSON.parse(value) : value;
     } catch (error) {
       if (error === nothingStored) return null;
       throw error;
@@ -21,3 +20,5 @@ export const groupStore: GroupStore = {
   },
   write: (key, record, group) => SharedGroupPreferences.setItem(key, record, group),
 };
+
+export const groupStore: GroupStore = Platform.OS === 'ios' ? appGroup : androidFile;

@@ -14,6 +14,23 @@ function payloadOf({ request }: Library.Notification): Record<string, unknown> {
   return (trigger && 'payload' in trigger && trigger.payload) || content.data || {};
 }
 
+/** Without a connection the phone may stay silent; start-up waits for an answer. */
+const patience = 15_000;
+
+let registration: Promise<void> | null = null;
+
+async function register(): Promise<void> {
+  const silence = new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error('The phone gave no push token in time.')), patience);
+  });
+  try {
+    const { data } = await Promise.race([library().getDevicePushTokenAsync(), silence]);
+    tokens.tell(String(data));
+  } catch (error) {
+    errors.tell(error);
+  }
+}
+
 const alertIn = (payload: Record<string, unknown>) => (payload['aps'] as { alert?: unknown } | undefined)?.alert;
 
 const toNotification = (notification: Library.Notification): AppleNotification => {
@@ -35,9 +52,9 @@ export const apple: ApplePush = {
     const ios = { allowAlert: true, allowBadge: true, allowSound: true };
     await library().requestPermissionsAsync({ ios });
     // The phone hands out a token whatever the person answered.
-    library()
-      .getDevicePushTokenAsync()
-      .then(({ data }) => tokens.tell(String(data)), errors.tell);
+    registration ??= register().finally(() => {
+      registration = null;
+    });
   },
   onToken: tokens.add,
   onRegistrationError: errors.add,

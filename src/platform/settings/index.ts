@@ -3,8 +3,8 @@ import { Platform } from 'react-native';
 import type { Settings } from '../../../settings/types';
 import { fillIn } from './fillIn';
 
-export type * from '../../../settings/types';
 export { appTypes, regionCodes } from '../../../settings/types';
+export type * from '../../../settings/types';
 
 const extra = Constants.expoConfig?.extra as { settings: Settings; schoolHost?: string };
 

@@ -1,0 +1,12 @@
+/** Native libraries that only one system's build holds; src/platform loads them there alone. */
+const onlyAndroid = { platforms: { ios: null } };
+const onlyIos = { platforms: { android: null } };
+
+module.exports = {
+  dependencies: {
+    '@react-native-firebase/app': onlyAndroid,
+    '@react-native-firebase/messaging': onlyAndroid,
+    'react-native-permissions': onlyAndroid,
+    'react-native-shared-group-preferences': onlyIos,
+  },
+};
