@@ -1,0 +1,13 @@
+/** Rules run in plain Node; only `*.native.test.tsx` pays for React Native. */
+module.exports = {
+  projects: [
+    {
+      displayName: 'rules',
+      testEnvironment: 'node',
+      testMatch: ['<rootDir>/{src,school,settings}/**/*.test.ts'],
+      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
+      moduleNameMapper: { '^react-native$': 'react-native-web' },
+    },
+  ],
+};

@@ -1,0 +1,48 @@
+import type { Answer } from './answer';
+import { readAnswer } from './answer';
+
+/** Name and value, in the order in which the back end wants them. */
+export type Field = readonly [name: string, value: string | number | null | undefined];
+
+/** "name=value" pairs joined by "&"; only the values are encoded. */
+export const formBody = (fields: readonly Field[]): string =>
+  fields.map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`).join('&');
+
+export interface FamilyRequestOptions {
+  /** Gives up waiting after so many milliseconds; the request itself goes on and its late answer is ignored. */
+  timeout?: number;
+  /** The result codes that mean success. */
+  accept?: readonly number[];
+}
+
+async function post<Data>(address: string, fields: readonly Field[], accept?: readonly number[]): Promise<Answer<Data>> {
+  let text: string;
+  try {
+    const response = await fetch(address, {
+      method: 'POST',
+      headers: { Accept: 'application/json', 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: formBody(fields),
+    });
+    text = await response.text();
+  } catch {
+    return { ok: false, reason: 'noConnection' };
+  }
+  return readAnswer<Data>(text, accept);
+}
+
+/** A form request to the family interface. It never throws and is never repeated by itself. */
+export function familyRequest<Data = unknown>(
+  address: string,
+  fields: readonly Field[],
+  { timeout, accept }: FamilyRequestOptions = {},
+): Promise<Answer<Data>> {
+  const answer = post<Data>(address, fields, accept);
+  if (timeout === undefined) return answer;
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => resolve({ ok: false, reason: 'timeout' }), timeout);
+    void answer.then((found) => {
+      clearTimeout(timer);
+      resolve(found);
+    });
+  });
+}

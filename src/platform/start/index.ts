@@ -1,0 +1,2 @@
+/** The phone starts the registered root component by itself. */
+export function start(_name: string): void {}

@@ -1,0 +1,6 @@
+import { AppRegistry } from 'react-native';
+
+/** Starts the registered root component in the page. */
+export function start(name: string): void {
+  AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
+}

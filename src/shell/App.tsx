@@ -1,0 +1,297 @@
+import type { NavigationState } from '@react-navigation/native';
+import { Component } from 'react';
+import type { ApiResult } from '../api';
+import { dateText, datetimeText, timeText } from '../lib/dates';
+import { appLifeCycle, type AppStateName } from '../platform/appState';
+import { device } from '../platform/device';
+import { links } from '../platform/links';
+import { orientation } from '../platform/orientation';
+import { settings } from '../platform/settings';
+import { system } from '../platform/system';
+import { systemBars, type SystemBarsReport } from '../platform/systemBars';
+import { showAlert, type AlertButton } from '../ui';
+import { loopMemberList } from './account/memberLoop';
+import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
+import { rememberLogin, rememberPassword } from './account/previousLogins';
+import { emptySignIn, signOut, storeSignIn } from './account/signOut';
+import { swapAccount } from './account/swapAccount';
+import { countBadges } from './badges/noticeBadges';
+import { countGroupChat, watchGroupChat } from './badges/groupChatBadge';
+import { resetServerBadge } from './badges/serverBadge';
+import type { AppHandle } from './contract';
+import { handleLink, receiveLink, receiveStartLink } from './links/receive';
+import { replyToSibling } from './links/sibling';
+import { currentRouteName } from './navigation';
+import { toggleBookmark, togglePin } from './noticeMarks';
+import { setUpApplePush } from './notifications/applePush';
+import { storeChatPush } from './notifications/chatStore';
+import { handleDelivered } from './notifications/delivered';
+import { appStateChanged } from './notifications/foreground';
+import { setUpGooglePush } from './notifications/googlePush';
+import { emptyNotifications } from './notifications/queue';
+import { readNotificationStatus } from './notifications/status';
+import type { PermissionKind, PickedAssets, PickerSource } from './operations';
+import { Overlays } from './overlays/Overlays';
+import { checkPermissions } from './permissions/checkPermissions';
+import { checkPicked } from './permissions/checkPicked';
+import type { ChatPushData, FamilySession } from './records';
+import { isSignedIn } from './records';
+import { initialRootState, type RootState } from './rootState';
+import { startUp } from './startup/chain';
+import { langPack } from './texts';
+
+/**
+ * The root component. It holds the shared state, draws the stack of screens, hears of everything that happens outside
+ * the app, and offers the operations that screens share. What an operation does stands in the file it calls.
+ */
+export class App extends Component<object, RootState> implements AppHandle {
+  override state = initialRootState(system, device, settings, appLifeCycle.current());
+
+  readonly _langPack = langPack;
+
+  private subscriptions: (() => void)[] = [];
+
+  // The shared state
+
+  merge(change: Partial<RootState>, done?: () => void): void {
+    this.setState(change as RootState, done);
+  }
+
+  merged(change: Partial<RootState>): Promise<void> {
+    return new Promise((resolve) => this.merge(change, resolve));
+  }
+
+  write(change: Partial<RootState>): void {
+    Object.assign(this.state, change);
+  }
+
+  // Life cycle
+
+  override UNSAFE_componentWillMount(): void {
+    this.subscriptions = [
+      appLifeCycle.onChange((state) => this._onAppStateChange(state)),
+      systemBars.onChange((shown) => this._onImmersiveModeChange(shown)),
+    ];
+    void orientation.lockToPortrait();
+    links.onLink((url) => this._onLink(url));
+    void links.initial().then((url) => url && this._onStartLink(url));
+  }
+
+  override componentDidMount(): void {
+    void startUp(this, () => this._initNotification());
+  }
+
+  override shouldComponentUpdate(_props: object, next: RootState): boolean {
+    this._watchGroupChat(next);
+    return true;
+  }
+
+  override componentWillUnmount(): void {
+    this.subscriptions.forEach((unsubscribe) => unsubscribe());
+    void this._emptyNotifsStorage();
+  }
+
+  // Screens
+
+  readonly onNavigationStateChange = (before?: NavigationState, after?: NavigationState): void => {
+    const name = currentRouteName(after);
+    if (!name || name === this.state.currentScreen) return;
+    this.merge({ prevScreen: this.state.currentScreen, currentScreen: name }, () => {
+      const returned = name === 'MainScreen' && currentRouteName(before) !== 'MainScreen';
+      if (returned && isSignedIn(this.state.asyncStorage)) this._getBadge();
+    });
+  };
+
+  override render() {
+    return <Overlays app={this} />;
+  }
+
+  _alert(title: string, message: string, buttons: AlertButton[]): void {
+    showAlert({ title, message, buttons });
+  }
+
+  // Accounts
+
+  _globalSwapAccount(displayId: string, done?: () => void): void {
+    void swapAccount(this, displayId, () => this._getBadge()).then((swapped) => {
+      if (!swapped) return;
+      this.state.references.MainScreen?._fetchMemberList();
+      done?.();
+    });
+  }
+
+  _globalLogout(done?: () => void): void {
+    void signOut(this, done);
+  }
+
+  _globalEmptyAsyncStorage(done?: () => void): void {
+    void emptySignIn(this).then(done);
+  }
+
+  _globalSetAsyncStorage(): void {
+    void storeSignIn(this);
+  }
+
+  _loopMemberList(
+    token: string,
+    passport: string,
+    displayId: string,
+    session: FamilySession,
+    done: (session: FamilySession) => void,
+  ): void {
+    void loopMemberList(this, { token, passport, displayId, session }).then(done);
+  }
+
+  _previousLogins(session: FamilySession): void {
+    void rememberLogin(session);
+  }
+
+  _previousPasswords(passport: string, password: string): void {
+    void rememberPassword(passport, password);
+  }
+
+  _convertToTamsaPlumoToken(success: (answer: ApiResult) => void, failure: (answer?: ApiResult) => void): void {
+    void requestPlatformToken(this, success, failure);
+  }
+
+  _convertToZurerAziradToken(
+    token: string,
+    region: string,
+    deviceId: string,
+    success: () => void,
+    failure: () => void,
+  ): void {
+    void requestFamilyToken(this, token, region, deviceId).then((exchanged) => (exchanged ? success() : failure()));
+  }
+
+  // Notifications
+
+  _initNotification_ios(continuation: () => void): void {
+    void setUpApplePush(this, continuation);
+  }
+
+  _initNotification_android(continuation: () => void): void {
+    void setUpGooglePush(this, continuation);
+  }
+
+  /** Android asks for its permissions when a feature needs them, so start-up has nothing to ask. */
+  _dealWithAndroidPermission(continuation: () => void): void {
+    continuation();
+  }
+
+  _initNotification(): Promise<void> {
+    return new Promise((resolve) => {
+      if (system.os === 'ios') this._initNotification_ios(resolve);
+      else this._initNotification_android(() => this._dealWithAndroidPermission(resolve));
+    });
+  }
+
+  _checkNotificationStatus(): void {
+    void readNotificationStatus(this);
+  }
+
+  _onAppStateChange(state: AppStateName): void {
+    void appStateChanged(this, state);
+  }
+
+  _getDeliveredNotification(): void {
+    void handleDelivered(this);
+  }
+
+  _emptyNotifsStorage(): Promise<void> {
+    return emptyNotifications();
+  }
+
+  _setChatRoomAsyncStorage(record: ChatPushData): void {
+    void storeChatPush(this, record);
+  }
+
+  // Links
+
+  _onLink(url: string): void {
+    receiveLink(this, url);
+  }
+
+  _onStartLink(url: string): void {
+    receiveStartLink(this, url);
+  }
+
+  _handleUrlScheme(link: { url?: string } | null): void {
+    void handleLink(this, link);
+  }
+
+  _replyTamsaPlumo(): void {
+    void replyToSibling(this);
+  }
+
+  // Badges
+
+  _getBadge(): void {
+    void countBadges(this);
+  }
+
+  _getGroupChatBadge(): void {
+    void countGroupChat(this);
+  }
+
+  /** Asks for a fresh count of the chat badge when another staff member signs in or the app comes back. */
+  _watchGroupChat(next: RootState): void {
+    watchGroupChat(this, next);
+  }
+
+  _newResetBadgeNumber(): void {
+    void resetServerBadge(this);
+  }
+
+  /** The phone's own badge needs no resetting here; callers still say when it would. */
+  _resetBadgeNumber(): void {}
+
+  // Permissions and pickers
+
+  _checkMultiplePermissions(kind: PermissionKind, granted: () => void): void {
+    void checkPermissions(this, kind, granted);
+  }
+
+  _validateAlbumPath(source: PickerSource, picked: PickedAssets): true | undefined {
+    return checkPicked(this.state.language, source, picked);
+  }
+
+  // Notice marks
+
+  _setNoticeBookmarkAsyncStorage(noticeId: string | number): void {
+    void toggleBookmark(this, noticeId);
+  }
+
+  _setNoticePutTopAsyncStorage(noticeId: string | number): void {
+    void togglePin(this, noticeId);
+  }
+
+  // Dates
+
+  _dateFormatter(date: Date): string {
+    return dateText(date);
+  }
+
+  _datetimeFormatter(date: Date): string {
+    return datetimeText(date);
+  }
+
+  _timeFormatter(date: Date): string {
+    return timeText(date);
+  }
+
+  // The update dialog
+
+  /** Takes the dialog away, then goes on with what waited for it; a further tap finds nothing to run. */
+  _closeUpdate(): void {
+    const goOn = this.state.updateCallback;
+    this.write({ updateCallback: null });
+    this.merge({ displayUpdateModal: false, isForceUpdate: false }, () => goOn?.());
+  }
+
+  // The phone's bars
+
+  _onImmersiveModeChange({ statusBar, navigationBar }: SystemBarsReport): void {
+    if (!statusBar && !navigationBar) systemBars.setMode('Normal');
+  }
+}

@@ -1,0 +1,39 @@
+import { keyValueStore } from '../../platform/keyValueStore';
+import { showAlert } from '../../ui';
+import { accountFields, familyHost } from '../backEnds';
+import { changeUser } from '../calls';
+import type { RootAccess } from '../contract';
+import { storedKeys } from '../storedKeys';
+import { langPack } from '../texts';
+import { convertToPlatform, platformSession } from './platformToken';
+import { shareLogin } from './sharedLogin';
+
+/**
+ * Switches the signed-in member to another member account of the person. True once the new member is signed in and
+ * stored; a refused switch says so, and a failed one leaves everything as it was.
+ */
+export async function swapAccount(root: RootAccess, displayId: string, countBadges: () => void): Promise<boolean> {
+  await root.merged({ isLoading: true });
+  const { state } = root;
+  const token = state.asyncStorage.access_token;
+  const answer = await changeUser(familyHost(state), token, displayId, accountFields(state), state.language);
+  await root.merged({ isLoading: false });
+  if (!answer.ok) {
+    const { message, switchFailed, iGotIt } = langPack[root.state.language];
+    if (answer.reason === 'refused') showAlert({ title: message, message: switchFailed, buttons: [{ text: iGotIt }] });
+    return false;
+  }
+
+  const session = answer.data;
+  const platform = await convertToPlatform(root, session.access_token);
+  await root.merged({ asyncStorage: session, tamsaplumoAsyncStorage: platformSession(platform) });
+  try {
+    await keyValueStore.setItem(storedKeys.token, session.access_token);
+    if (platform) await keyValueStore.setItem(storedKeys.platformToken, platform.token);
+  } catch {
+    return false;
+  }
+  countBadges();
+  await shareLogin(root.state, session.access_token);
+  return true;
+}

@@ -1,0 +1,48 @@
+import type { LanguageCode } from '../lib/languages';
+import type { RegionCode } from '../platform/settings';
+import type { ChatPushData, TamsaPlumoSession } from './records';
+
+/** Called once: with the platform token and the platform's user record, or with neither. */
+export type PlatformTokenDone = (token?: string, user?: TamsaPlumoSession) => void;
+
+/**
+ * What `App` and other screens may ask of a live screen, by the screen's name. A call through the registry is made only
+ * when the entry is there: `references.MainScreen?._fetchMemberList()`.
+ */
+export interface LiveScreens {
+  Router: {
+    _getAsyncStorage(): void;
+    _checkUser(familyToken: string): void;
+    _convertToTamsaPlumoToken(familyToken: string, done: PlatformTokenDone): void;
+    _convertToZurerAziradToken(token: string, deviceId: string, region: RegionCode, language: LanguageCode): void;
+  };
+  Login: {
+    state: Readonly<{ userName: string; userPassword: string; schoolCode: string }>;
+    setState(change: { userName: string; userPassword: string }, done?: () => void): void;
+    _startLoginRequest(): void;
+  };
+  MainScreen: {
+    _fetchMemberList(): void;
+  };
+  Account: {
+    _fetchUserGetAllMember(): void;
+  };
+  NewNoticeList: {
+    setState(change: { noticePutTop: string[] }): void;
+    _fetchData(): void;
+  };
+  NewNoticePaymentWebView: {
+    _refreshWebView(): void;
+  };
+  GroupChatRoom: {
+    state: Readonly<{ rowData: { topic?: unknown } }>;
+    _axiosDataSource(reason: 'newMessage'): void;
+  };
+  GroupChatMain: {
+    _fetchConversationInfo(record: ChatPushData, done: (record: ChatPushData) => void): void;
+    _goChatRoomForNotif(record: ChatPushData): void;
+  };
+}
+
+/** The live screens by name. An entry outlasts its screen until the next one of that name replaces it. */
+export type ScreenRegistry = Partial<LiveScreens> & Partial<Record<string, unknown>>;

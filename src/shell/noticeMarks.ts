@@ -1,0 +1,64 @@
+import { oneAfterTheOther } from '../lib/oneAfterTheOther';
+import { keyValueStore } from '../platform/keyValueStore';
+import { showToast } from '../ui';
+import type { RootAccess } from './contract';
+import { storedKeys } from './storedKeys';
+import { langPack } from './texts';
+
+/** Marks a notice for one member account: another child of the same person has marks of its own. */
+export const noticeMark = (noticeId: string | number, memberId: string | undefined): string =>
+  `${noticeId}@${memberId ?? ''}`;
+
+const toggled = (marks: readonly string[], mark: string): string[] => {
+  const at = marks.indexOf(mark);
+  return at < 0 ? [...marks, mark] : marks.toSpliced(at, 1);
+};
+
+async function readMarks(key: string): Promise<string[] | null> {
+  const text = await keyValueStore.getItem(key);
+  if (text === null) return null;
+  const marks = JSON.parse(text) as unknown;
+  if (!Array.isArray(marks)) throw new Error(`${key} is no list.`);
+  return marks as string[];
+}
+
+/** Loads the bookmarks when the app starts. */
+export async function loadBookmarks(root: RootAccess): Promise<void> {
+  try {
+    const marks = await readMarks(storedKeys.noticeBookmark);
+    if (marks) root.write({ noticeBookmarkArr: marks });
+    else await keyValueStore.setItem(storedKeys.noticeBookmark, '[]');
+  } catch {
+    // The list stays empty; the next bookmark writes it anew.
+  }
+}
+
+const bookmarks = oneAfterTheOther();
+const pins = oneAfterTheOther();
+
+/** Sets or takes away the signed-in member's bookmark of a notice. */
+export const toggleBookmark = (root: RootAccess, noticeId: string | number): Promise<void> =>
+  bookmarks(async () => {
+    const mark = noticeMark(noticeId, root.state.asyncStorage.id);
+    const added = !root.state.noticeBookmarkArr.includes(mark);
+    await root.merged({ noticeBookmarkArr: toggled(root.state.noticeBookmarkArr, mark) });
+    await keyValueStore.setItem(storedKeys.noticeBookmark, JSON.stringify(root.state.noticeBookmarkArr));
+    const { isAdded, isRemoved } = langPack[root.state.language];
+    showToast({ kind: 'success', text: added ? isAdded : isRemoved });
+  }).catch(() => undefined);
+
+/** The notices pinned to the top of the list, in the order in which they were pinned. */
+export const pinnedNotices = async (): Promise<string[]> =>
+  (await readMarks(storedKeys.noticePutTop).catch(() => null)) ?? [];
+
+/** Pins a notice to the top of the signed-in member's list, or lets it go. */
+export const togglePin = (root: RootAccess, noticeId: string | number): Promise<void> =>
+  pins(async () => {
+    const mark = noticeMark(noticeId, root.state.asyncStorage.id);
+    const before = (await readMarks(storedKeys.noticePutTop)) ?? [];
+    const noticePutTop = toggled(before, mark);
+    await keyValueStore.setItem(storedKeys.noticePutTop, JSON.stringify(noticePutTop));
+    root.state.references.NewNoticeList?.setState({ noticePutTop });
+    const { putTopIsAdded, putTopIsRemoved } = langPack[root.state.language];
+    showToast({ kind: 'success', text: before.includes(mark) ? putTopIsRemoved : putTopIsAdded });
+  }).catch(() => undefined);

@@ -1,0 +1,69 @@
+import type { FamilySession, MemberEntry } from './records';
+import type { ChatPushData } from './records';
+
+export type PermissionKind =
+  'photoCamera' | 'photoLibrary' | 'videoCamera' | 'videoLibrary' | 'voiceRecorder' | 'qrcodeCamera';
+
+export type PickerSource = 'photoCamera' | 'photoAlbum' | 'videoCamera' | 'videoAlbum';
+
+/** A picker's answer, as far as the check reads it. */
+export interface PickedAssets {
+  assets?: { uri?: string | undefined; fileName?: string | null | undefined }[] | null;
+}
+
+/** What `App` does for the whole app. Each operation is one line there; the work stands in the file named here. */
+export interface AppOperations {
+  // swapAccount.ts, signOut.ts
+  _globalSwapAccount(displayId: MemberEntry['display_id'], done?: () => void): void;
+  _globalLogout(done?: () => void): void;
+  _globalEmptyAsyncStorage(done?: () => void): void;
+  _globalSetAsyncStorage(): void;
+
+  // memberLoop.ts
+  _loopMemberList(
+    token: string,
+    passport: string,
+    displayId: string,
+    session: FamilySession,
+    done: (session: FamilySession) => void,
+  ): void;
+
+  // previousLogins.ts
+  _previousLogins(session: FamilySession): void;
+  _previousPasswords(passport: string, password: string): void;
+
+  // platformToken.ts
+  _convertToTamsaPlumoToken(success: (answer: unknown) => void, failure: (answer?: unknown) => void): void;
+  _convertToZurerAziradToken(
+    token: string,
+    region: string,
+    deviceId: string,
+    success: () => void,
+    failure: () => void,
+  ): void;
+
+  // notifications/
+  _checkNotificationStatus(): void;
+  _getDeliveredNotification(): void;
+  _emptyNotifsStorage(): Promise<void>;
+  _setChatRoomAsyncStorage(record: ChatPushData): void;
+
+  // badges/
+  _getBadge(): void;
+  _getGroupChatBadge(): void;
+  _newResetBadgeNumber(): void;
+  _resetBadgeNumber(): void;
+
+  // permissionCheck.ts, pickerCheck.ts
+  _checkMultiplePermissions(kind: PermissionKind, granted: () => void): void;
+  _validateAlbumPath(source: PickerSource, picked: PickedAssets): true | undefined;
+
+  // noticeMarks.ts
+  _setNoticeBookmarkAsyncStorage(noticeId: string | number): void;
+  _setNoticePutTopAsyncStorage(noticeId: string | number): void;
+
+  // lib/dates.ts
+  _dateFormatter(date: Date): string;
+  _datetimeFormatter(date: Date): string;
+  _timeFormatter(date: Date): string;
+}

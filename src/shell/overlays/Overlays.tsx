@@ -1,0 +1,57 @@
+import { useMemo } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardProvider } from '../../platform/keyboard';
+import { BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
+import type { App } from '../App';
+import { Navigator } from '../Navigator';
+import { ScreenContext } from '../ScreenContext';
+import { frameColors } from './frame';
+import { StartupProgress } from './StartupProgress';
+import { UpdateDialog } from './UpdateDialog';
+
+const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+/** What the root component draws around and above the stack of screens. */
+export function Overlays({ app }: { app: App }) {
+  return (
+    <GestureHandlerRootView style={styles.all}>
+      <KeyboardProvider>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noInsets}>
+          <ThemeProvider {...app.state}>
+            <Frame app={app} />
+          </ThemeProvider>
+        </SafeAreaProvider>
+      </KeyboardProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+function Frame({ app }: { app: App }) {
+  const root = app.state;
+  const { top, bottom } = useSafeAreaInsets();
+  const landscape = root.orientation === 'landscape';
+  const insets = landscape ? { top: 0, bottom: 0 } : { top, bottom };
+  const colors = frameColors(root);
+  const belowHeader = { top: root.navBarHeight, width: root.safeScreenWidth, height: root.safeScreenHeight };
+  const navigator = useMemo(() => <Navigator onChange={app.onNavigationStateChange} />, [app]);
+
+  return (
+    <View style={[styles.all, { backgroundColor: colors.frame }]}>
+      <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
+      <View style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
+        <ScreenContext value={{ app }}>{navigator}</ScreenContext>
+        <StartupProgress {...root} />
+        {root.isPickerShow && <PickerShield frame={belowHeader} />}
+        {(root.isLoading || root.isRefreshing) && (
+          <BusyOverlay frame={belowHeader} onPress={() => app.merge({ isLoading: false, isRefreshing: false })} />
+        )}
+        <UpdateDialog root={root} onClose={() => app._closeUpdate()} />
+      </View>
+      <PortalHost insets={insets} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1 } });

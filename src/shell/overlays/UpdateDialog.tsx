@@ -1,0 +1,83 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { fillIn } from '../../lib/languages';
+import { isTabletSize } from '../../lib/tablet';
+import { links } from '../../platform/links';
+import { settings } from '../../platform/settings';
+import { system } from '../../platform/system';
+import { Button, Divider, Portal, Text } from '../../ui';
+import type { RootState } from '../rootState';
+import { langPack } from '../texts';
+import { storePage } from './storePage';
+
+/** The icon's share of the screen's width; a phone in landscape has no room for it. */
+function iconShare(tablet: boolean, orientation: RootState['orientation']): number {
+  if (orientation === 'portrait') return tablet ? 1 / 5 : 1 / 4;
+  return tablet ? 1 / 7 : 0;
+}
+
+interface UpdateDialogProps {
+  root: Readonly<RootState>;
+  /** Leaves the dialog and goes on with the start-up. */
+  onClose: () => void;
+}
+
+/** A newer version is published. A forced update stays until it is installed. */
+export function UpdateDialog({ root, onClose }: UpdateDialogProps) {
+  const { language, appType, appTitle, latestVersion, isForceUpdate, orientation, screenWidth, themeColor } = root;
+  const texts = langPack[language];
+  const appStore = system.os === 'ios' ? 'APP STORE' : 'GOOGLE PLAY';
+  const tablet = isTabletSize({ width: screenWidth, height: root.screenHeight });
+  const side = screenWidth * iconShare(tablet, orientation);
+  const message = isForceUpdate ? texts.updateMessage2 : texts.updateMessage1;
+
+  const open = (address: string) => {
+    links.open(address).catch(() => undefined);
+    if (!isForceUpdate) onClose();
+  };
+
+  return (
+    <Portal visible={root.displayUpdateModal} level="update" place="fill" onBack={() => undefined}>
+      <View role="dialog" aria-modal style={styles.page}>
+        <ScrollView
+          contentContainerStyle={[styles.content, { paddingHorizontal: screenWidth * (tablet ? 1 / 4 : 1 / 7) }]}
+        >
+          <Text role="heading" style={[styles.title, { color: themeColor }]}>
+            {texts.updateTitle}
+          </Text>
+          {side > 0 && (
+            <Image source={root.appIconTransparent} resizeMode="contain" style={{ width: side, height: side }} />
+          )}
+          <Text style={styles.text}>{texts.dearUser}</Text>
+          <Text style={styles.text}>{fillIn(message, { appName: appTitle, version: latestVersion, appStore })}</Text>
+          <Divider />
+          <View style={styles.buttons}>
+            <Button
+              label={fillIn(texts.updateNow, { appStore })}
+              onPress={() => open(storePage(root, system.os, settings))}
+            />
+            {system.os === 'android' && appType === 'TAMSA_APP' && (
+              <Button
+                label={texts.downloadNow}
+                onPress={() => open(`${settings.releaseHost}/release/tamsafamilyapk/${language}/index.html`)}
+              />
+            )}
+            {!isForceUpdate && <Button kind="quiet" label={texts.updateLater} onPress={onClose} />}
+          </View>
+        </ScrollView>
+        <Text style={[styles.version, { color: themeColor }]}>
+          {texts.currentVersion}
+          {root.version}
+        </Text>
+      </View>
+    </Portal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFF' },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingVertical: 32 },
+  title: { fontSize: 22, fontWeight: '700', textAlign: 'center' },
+  text: { alignSelf: 'stretch', fontSize: 15, lineHeight: 23, color: '#333' },
+  buttons: { alignSelf: 'stretch', gap: 12 },
+  version: { fontSize: 12, textAlign: 'center', paddingVertical: 16 },
+});

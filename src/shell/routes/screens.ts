@@ -1,0 +1,15 @@
+import type { ScreenClass } from '../ScreenBase';
+import type { RouteName } from './table';
+
+/**
+ * Where each route's screen comes from. A module is loaded when its first screen is opened, so that start-up pays for
+ * nothing that isn't shown. A route without an entry shows a page that names it.
+ */
+const screens: Partial<Record<RouteName, () => ScreenClass>> = {
+  PreBlank: () => require('../startup').PreBlank,
+  Blank: () => require('../startup').Blank,
+  Router: () => require('../startup').Router,
+};
+
+export const screenOf = (name: RouteName): ScreenClass =>
+  screens[name]?.() ?? (require('./NotBuiltYet').NotBuiltYet as ScreenClass);

@@ -1,0 +1,75 @@
+import type { LayoutChangeEvent } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { device } from '../../platform/device';
+import { log } from '../../platform/log';
+import { orientation } from '../../platform/orientation';
+import { safeArea } from '../../platform/safeArea';
+import { system } from '../../platform/system';
+import { measuredWindow } from '../rootState';
+import { ScreenBase } from '../ScreenBase';
+import { EditionIcon } from './EditionIcon';
+import { measure } from './measure';
+
+/** The first screen: it shows the edition's icon and measures the screen for all others. */
+export class Blank extends ScreenBase {
+  readonly screenName = 'Blank';
+
+  private readonly window = measuredWindow(device);
+
+  override _handleBackPress(): boolean {
+    return true;
+  }
+
+  readonly _onLayout = async ({ nativeEvent: { layout } }: LayoutChangeEvent): Promise<void> => {
+    const insets = system.os === 'ios' ? await safeArea.insets().catch(() => null) : { top: 0, bottom: 0 };
+    if (!insets) return;
+    log('getSafeArea', insets);
+    const metrics = measure(
+      {
+        os: system.os,
+        window: measuredWindow(device),
+        view: { width: Math.trunc(layout.width), height: Math.trunc(layout.height) },
+        orientationName: await orientation.name(),
+        insets,
+      },
+      this.root.orientation,
+    );
+    if (metrics) this.app.merge(metrics, () => log('theFinalState', metrics));
+  };
+
+  render() {
+    const { appIconTransparent, orientation: held } = this.root;
+    const { width, height } = this.window;
+    return (
+      <View style={styles.page} onLayout={(event) => void this._onLayout(event)}>
+        <EditionIcon
+          appIconTransparent={appIconTransparent}
+          screenWidth={width}
+          screenHeight={height}
+          orientation={held}
+        />
+      </View>
+    );
+  }
+}
+
+/** A white screen that opens the first one. Nothing opens it. */
+export class PreBlank extends ScreenBase {
+  readonly screenName = 'PreBlank';
+
+  override didMount(): void {
+    this.after(550, () => this.navigation.navigate('Blank'));
+  }
+
+  override _handleBackPress(): boolean {
+    return true;
+  }
+
+  render() {
+    return <View style={styles.page} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFF' },
+});

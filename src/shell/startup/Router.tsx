@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import type { LanguageCode } from '../../lib/languages';
+import type { RegionCode } from '../../platform/settings';
+import { Spinner } from '../../ui';
+import { convertToPlatform, platformLoginOf } from '../account/platformToken';
+import type { LiveScreens, PlatformTokenDone } from '../liveScreens';
+import { ScreenBase } from '../ScreenBase';
+import { checkMember, decide, takeOver, useSharedToken } from './decision';
+import { EditionIcon } from './EditionIcon';
+
+/** Decides between the sign-in screen and the home screen. It stays beneath both and decides again when asked. */
+export class Router extends ScreenBase implements Omit<LiveScreens['Router'], never> {
+  readonly screenName = 'Router';
+
+  override didMount(): void {
+    this._getAsyncStorage();
+  }
+
+  override _handleBackPress(): boolean {
+    return true;
+  }
+
+  _getAsyncStorage(): void {
+    void decide(this.app);
+  }
+
+  _checkUser(familyToken: string): void {
+    void checkMember(this.app, familyToken);
+  }
+
+  _convertToTamsaPlumoToken(familyToken: string, done: PlatformTokenDone): void {
+    void convertToPlatform(this.app, familyToken).then((login) => done(login?.token, login?.user));
+  }
+
+  _getTamsaPlumoUser(token: string, done: PlatformTokenDone): void {
+    void platformLoginOf(this.app, token).then((login) => done(login?.token, login?.user));
+  }
+
+  _convertToZurerAziradToken(token: string, deviceId: string, region: RegionCode, language: LanguageCode): void {
+    void takeOver(this.app, { region, language }).then(() => useSharedToken(this.app, token, deviceId));
+  }
+
+  render() {
+    return (
+      <View style={styles.page}>
+        {this.root.startupDisplay ? <EditionIcon {...this.root} /> : <Spinner kind="cubes" size={45} color="darkred" />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFF' },
+});

@@ -1,0 +1,70 @@
+import { dateText } from '../../lib/dates';
+import { isLanguageCode } from '../../lib/languages';
+import { isRegionCode } from '../../lib/regions';
+import { wait } from '../../lib/wait';
+import { device } from '../../platform/device';
+import { keyValueStore } from '../../platform/keyValueStore';
+import { links } from '../../platform/links';
+import { splash } from '../../platform/splash';
+import { system } from '../../platform/system';
+import type { RootAccess } from '../contract';
+import { loadBookmarks } from '../noticeMarks';
+import type { ChatPushData } from '../records';
+import type { RootState } from '../rootState';
+import { storedKeys } from '../storedKeys';
+
+/** Learns who this device is and whether the sibling kindergarten app is installed. */
+async function meetDevice(root: RootAccess): Promise<void> {
+  const identifier = await device.uniqueId().catch(() => '');
+  const pureUniqueId = identifier.replace(/["-]/g, '');
+  const canOpenTamsaPlumo = await links.canOpen('tamsaplumo://nothing').catch(() => false);
+  await root.merged({
+    canOpenTamsaPlumo,
+    appStartUpDate: dateText(new Date()),
+    pureUniqueId,
+    uniqueId: `${system.os}_${pureUniqueId}`,
+    deviceId: `${system.os}_please_turn_on_the_notification_${pureUniqueId}`,
+  });
+}
+
+function chatRecords(text: string | null): ChatPushData[] {
+  try {
+    const records = JSON.parse(text ?? '[]') as unknown;
+    return Array.isArray(records) ? records : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Puts back what the last run of the app left on the device. */
+async function restore(root: RootAccess): Promise<void> {
+  void loadBookmarks(root);
+  const read = (key: string) => keyValueStore.getItem(key).catch(() => null);
+  const region = await read(storedKeys.region);
+  const language = await read(storedKeys.language);
+  const chatStore = await read(storedKeys.chatStore);
+  const hideCalendar = await read(storedKeys.hideCalendar);
+  const restored: Partial<RootState> = {
+    chatRoomAsyncStorage: chatRecords(chatStore),
+    hideCalendar: hideCalendar === 'YES',
+  };
+  if (isRegionCode(region)) restored.region = region;
+  if (isLanguageCode(language)) restored.language = language;
+  await root.merged(restored);
+}
+
+/**
+ * Takes the app from its first screen to `Router`. `setUpNotifications` ends when the device's push token, or the text
+ * that stands for a missing one, is known.
+ */
+export async function startUp(root: RootAccess, setUpNotifications: () => Promise<void>): Promise<void> {
+  await meetDevice(root);
+  await restore(root);
+  if (system.os === 'android') await splash.hide().catch(() => undefined);
+  await setUpNotifications();
+
+  await wait(550);
+  const measured = root.state.safeScreenWidth > 0 && root.state.safeScreenHeight > 0;
+  await wait(measured ? 1100 : 1650);
+  root.state.navigator?.navigate('Router', {});
+}

@@ -1,0 +1,2 @@
+export { Blank, PreBlank } from './Blank';
+export { Router } from './Router';
