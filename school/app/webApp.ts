@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+import { appTypes } from '../../settings/types';
 import type { World } from '../world';
 import { password } from '../world/accounts';
 import { passOn } from './passOn';
@@ -21,7 +22,8 @@ export async function serveApp(app: FastifyInstance, world: World, devServer?: s
   app.get('/frame', async (_request, reply) => {
     const accounts = world.accounts.map(({ login, about }) => ({ login, about }));
     const page = await readFile(join(__dirname, 'frame.html'), 'utf8');
-    return reply.type('text/html').send(page.replace("'{sign-ins}'", JSON.stringify({ accounts, password })));
+    const school = JSON.stringify({ accounts, password, editions: appTypes });
+    return reply.type('text/html').send(page.replace("'{school}'", () => school));
   });
 
   if (devServer !== undefined) return passOn(app, devServer, withFrame);

@@ -67,7 +67,8 @@ export function drawFace({ id, sex, kind }: Account): string {
     <rect width="240" height="240" fill="${pick(walls, seed)}"/>
     ${behind}
     <path d="M40 240c0-${240 - shoulders + 10} 32-54 80-54s80 ${shoulders - 186} 80 54z" fill="${pick(clothes, seed)}"/>
-    <rect x="104" y="156" width="32" height="40" rx="16" fill="${skin}"/>
+    <rect x="104" y="150" width="32" height="46" rx="16" fill="${skin}"/>
+    <path d="M104 166h32v6q-16 12-32 0z" fill="#a8483f" opacity=".18"/>
     <circle cx="${120 - face}" cy="118" r="10" fill="${skin}"/><circle cx="${120 + face}" cy="118" r="10" fill="${skin}"/>
     <ellipse cx="120" cy="112" rx="${face}" ry="${age === 'child' ? 54 : 58}" fill="${skin}"/>
     ${over}
@@ -78,11 +79,12 @@ export function drawFace({ id, sex, kind }: Account): string {
   </svg>`;
 }
 
-/** A maple leaf over a little house. */
+/** A little house with two leaves growing out of its roof. */
 export const drawLogo = () => `<svg xmlns="http://www.w3.org/2000/svg" width="320" height="320" viewBox="0 0 160 160">
   <circle cx="80" cy="80" r="78" fill="#fff4e2"/>
-  <path d="M36 84l44-36 44 36v40a6 6 0 0 1-6 6H42a6 6 0 0 1-6-6z" fill="#f2994a"/>
-  <path d="M28 88l52-44 52 44" fill="none" stroke="#c8553d" stroke-width="10" stroke-linecap="round" stroke-linejoin="round"/>
-  <path d="M68 130v-24a12 12 0 0 1 24 0v24z" fill="#fff4e2"/>
-  <path d="M80 12c4 8 8 10 14 8-1 8 2 11 9 13-7 4-9 8-8 14-6-2-11-1-15 4-4-5-9-6-15-4 1-6-1-10-8-14 7-2 10-5 9-13 6 2 10 0 14-8z" fill="#c8553d"/>
+  <path d="M40 84l40-34 40 34v38a6 6 0 0 1-6 6H46a6 6 0 0 1-6-6z" fill="#f2994a"/>
+  <path d="M32 90l48-41 48 41" fill="none" stroke="#c8553d" stroke-width="10" stroke-linecap="round" stroke-linejoin="round"/>
+  <path d="M69 128v-22a11 11 0 0 1 22 0v22z" fill="#fff4e2"/>
+  <path d="M80 46V32" stroke="#5c8a4a" stroke-width="5" stroke-linecap="round"/>
+  <path d="M80 36c-4-14-14-18-26-17 2 12 12 20 26 17zM80 33c2-13 12-19 24-19 0 13-10 21-24 19z" fill="#8fbf6a"/>
 </svg>`;

@@ -1,0 +1,25 @@
+// `npm start`: the app in a browser, with a small school behind it. `npm run dev` shows each change to the sources at once.
+import { spawn } from 'node:child_process';
+import { createRequire } from 'node:module';
+import { buildApp, environment, install, root } from './prepare.mjs';
+
+install();
+
+const live = process.argv.includes('--dev');
+const devServer = '127.0.0.1:8481';
+if (live) {
+  const expo = spawn('npx', ['expo', 'start', '--port', devServer.split(':')[1]], {
+    cwd: root,
+    env: { ...environment, BROWSER: 'none' },
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: process.platform === 'win32',
+  });
+  expo.on('exit', (code) => process.exit(code ?? 0));
+} else {
+  buildApp();
+}
+
+const { register } = await import('tsx/cjs/api');
+register();
+const { openSchool } = createRequire(import.meta.url)('../school/main.ts');
+await openSchool(live ? devServer : undefined);
