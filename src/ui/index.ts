@@ -11,3 +11,4 @@ export { Text, type TextProps } from './Text';
 export { TextInput, type TextInputProps } from './TextInput';
 export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
 export { showToast, type ToastKind, type ToastOptions } from './toast';
+export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';

@@ -1,0 +1,139 @@
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { dateText } from '../../lib/dates';
+import type { LanguageCode } from '../../lib/languages';
+import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
+import { Text } from '../Text';
+import { MonthPage } from './MonthPage';
+import { afterSwipe, monthText, pageAt, weekdayLabels, type DayMarkMap, type DotMode } from './monthRules';
+
+export type { DayMark, DayMarkMap, DotMode } from './monthRules';
+
+export interface MonthGridHandle {
+  /** Moves the shown month by so many months and reports it, also when the number is 0. */
+  _setMonthIndexByManual(months: number): void;
+}
+
+export interface MonthGridProps {
+  language: LanguageCode;
+  /** Of the whole grid, in points. */
+  height: number;
+  /** Background of the month title bar. */
+  tintColor: string;
+  /** Colour of the month title and the weekday labels. */
+  fontColor: string;
+  /** Whether the host shows the whole grid and not the title bar alone. */
+  displayCalendar?: boolean | undefined;
+  /** The marked days. */
+  data?: DayMarkMap;
+  /** Told the new month, "202403", and its distance from the first shown one. */
+  onMonthChanged?: (month: string, monthIndex: number) => void;
+  /** Told the tapped day, "2024-03-09". */
+  onCellSelected: (day: string) => void;
+  /** Begins with a day that takes the place of the device's date; later days can't be picked then. */
+  today?: string;
+  /** The host that wants to move the month itself: the grid enters itself in its field `_calendar`. */
+  parent?: { _calendar?: MonthGridHandle | null };
+  dotMode?: DotMode;
+  todayColor?: string;
+  selectedColor?: string;
+  /** Names the selected day in the title bar while only that bar is shown. */
+  dateTitleWhenHidden?: boolean;
+}
+
+const titleHeight = 25;
+const weekdaysHeight = 20;
+const noMarks: DayMarkMap = {};
+
+/** The month calendar above lists that belong to days: swiped from month to month, with a dot under marked days. */
+export function MonthGrid(props: MonthGridProps) {
+  const { height, tintColor, fontColor, displayCalendar, onMonthChanged, onCellSelected, parent } = props;
+  const fixedAnchor = props.today !== undefined;
+  const window = useWindowDimensions();
+  const [width] = useState(window.width);
+  const [anchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
+  const [shown, setShown] = useState({ monthIndex: 0, activeYearMonth: anchor.slice(0, 7), activeDate: anchor });
+  const pages = useRef<PagedScrollHandle>(null);
+
+  const showMonth = (next: typeof shown) => {
+    setShown(next);
+    onMonthChanged?.(next.activeYearMonth.replace('-', ''), next.monthIndex);
+  };
+
+  const moveTo = (x: number) => {
+    const next = afterSwipe(shown, { page: pageAt(x, width), anchor, fixedAnchor });
+    if (next) showMonth(next);
+  };
+
+  useLayoutEffect(() => {
+    // The shown month always stands in the middle, so that a page is ready at both sides.
+    pages.current?.scrollTo(width);
+    if (!parent) return;
+    parent._calendar = {
+      _setMonthIndexByManual(months) {
+        const monthIndex = shown.monthIndex + months;
+        showMonth({ ...shown, monthIndex, activeYearMonth: monthText(anchor, monthIndex) });
+      },
+    };
+  });
+
+  const latestSelect = useRef(onCellSelected);
+  useLayoutEffect(() => {
+    latestSelect.current = onCellSelected;
+  });
+  const select = useCallback((day: string) => {
+    setShown((before) => ({ ...before, activeDate: day }));
+    latestSelect.current(day);
+  }, []);
+
+  const namesDay = props.dateTitleWhenHidden === true && displayCalendar !== true;
+  return (
+    <View style={{ height }}>
+      <View
+        style={[
+          styles.title,
+          { backgroundColor: tintColor, borderColor: tintColor },
+          displayCalendar !== true && styles.titleAlone,
+        ]}
+      >
+        <Text style={[styles.titleText, { color: fontColor }]}>
+          {namesDay ? shown.activeDate : shown.activeYearMonth}
+        </Text>
+      </View>
+      <View style={styles.weekdays}>
+        {weekdayLabels[props.language].map((label) => (
+          <Text key={label} style={[styles.weekday, { color: fontColor }]}>
+            {label}
+          </Text>
+        ))}
+      </View>
+      <PagedScroll ref={pages} initialX={width} onSwipeEnd={moveTo} style={styles.pages}>
+        {[shown.monthIndex - 1, shown.monthIndex, shown.monthIndex + 1].map((offset) => (
+          <MonthPage
+            key={offset}
+            anchor={anchor}
+            offset={offset}
+            width={width}
+            height={height - titleHeight - weekdaysHeight}
+            activeDate={shown.activeDate}
+            marks={props.data ?? noMarks}
+            dotMode={props.dotMode ?? 'statusColor'}
+            todayColor={props.todayColor ?? '#8710d1'}
+            selectedColor={props.selectedColor ?? '#f77c11'}
+            lastDay={fixedAnchor ? anchor : null}
+            onSelect={select}
+          />
+        ))}
+      </PagedScroll>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { height: titleHeight, borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  titleAlone: { borderBottomColor: '#FFF' },
+  titleText: { fontSize: 14 },
+  weekdays: { height: weekdaysHeight, flexDirection: 'row', alignItems: 'center', backgroundColor: '#999' },
+  weekday: { flex: 1, fontSize: 12, textAlign: 'center' },
+  pages: { flexGrow: 0 },
+});
