@@ -6,6 +6,7 @@ import { appLifeCycle, type AppStateName } from '../platform/appState';
 import { device } from '../platform/device';
 import { links } from '../platform/links';
 import { orientation } from '../platform/orientation';
+import type { AppleNotification, GoogleMessage } from '../platform/push';
 import { settings } from '../platform/settings';
 import { system } from '../platform/system';
 import { systemBars, type SystemBarsReport } from '../platform/systemBars';
@@ -16,19 +17,21 @@ import { rememberLogin, rememberPassword } from './account/previousLogins';
 import { emptySignIn, signOut, storeSignIn } from './account/signOut';
 import { swapAccount } from './account/swapAccount';
 import { countBadges } from './badges/noticeBadges';
-import { countGroupChat, watchGroupChat } from './badges/groupChatBadge';
+import { countGroupChat } from './badges/groupChatBadge';
 import { resetServerBadge } from './badges/serverBadge';
+import { watchGroupChat } from './badges/watchGroupChat';
 import type { AppHandle } from './contract';
-import { handleLink, receiveLink, receiveStartLink } from './links/receive';
+import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
 import { currentRouteName } from './navigation';
 import { toggleBookmark, togglePin } from './noticeMarks';
 import { setUpApplePush } from './notifications/applePush';
+import { offerSwap } from './notifications/chatPush';
 import { storeChatPush } from './notifications/chatStore';
-import { handleDelivered } from './notifications/delivered';
 import { appStateChanged } from './notifications/foreground';
 import { setUpGooglePush } from './notifications/googlePush';
-import { emptyNotifications } from './notifications/queue';
+import { emptyNotifications, storeMessage } from './notifications/queue';
+import { handleDelivered, handleInitial, handleLocal } from './notifications/receive';
 import { readNotificationStatus } from './notifications/status';
 import type { PermissionKind, PickedAssets, PickerSource } from './operations';
 import { Overlays } from './overlays/Overlays';
@@ -74,10 +77,14 @@ export class App extends Component<object, RootState> implements AppHandle {
     ];
     void orientation.lockToPortrait();
     links.onLink((url) => this._onLink(url));
-    void links.initial().then((url) => url && this._onStartLink(url));
+    void links.initial().then((url) => this._onStartLink(url));
   }
 
   override componentDidMount(): void {
+    this._startUp();
+  }
+
+  _startUp(): void {
     void startUp(this, () => this._initNotification());
   }
 
@@ -191,11 +198,23 @@ export class App extends Component<object, RootState> implements AppHandle {
   }
 
   _onAppStateChange(state: AppStateName): void {
-    void appStateChanged(this, state);
+    void appStateChanged(this, state, () => this._startUp());
+  }
+
+  _getInitialNotification(notification: AppleNotification | null): void {
+    handleInitial(this, notification);
+  }
+
+  _getLocalNotification(notification: AppleNotification | GoogleMessage): void {
+    handleLocal(this, notification);
   }
 
   _getDeliveredNotification(): void {
     void handleDelivered(this);
+  }
+
+  _storeBackgroundNotification(message: GoogleMessage): void {
+    void storeMessage(message);
   }
 
   _emptyNotifsStorage(): Promise<void> {
@@ -206,18 +225,22 @@ export class App extends Component<object, RootState> implements AppHandle {
     void storeChatPush(this, record);
   }
 
+  _handleChatRoomSwapAccount(memberId: string): void {
+    offerSwap(this, memberId);
+  }
+
   // Links
 
   _onLink(url: string): void {
     receiveLink(this, url);
   }
 
-  _onStartLink(url: string): void {
-    receiveStartLink(this, url);
+  _onStartLink(url: string | null): void {
+    if (url) void followLink(this, url);
   }
 
   _handleUrlScheme(link: { url?: string } | null): void {
-    void handleLink(this, link);
+    handleLink(this, link);
   }
 
   _replyTamsaPlumo(): void {
@@ -236,7 +259,7 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   /** Asks for a fresh count of the chat badge when another staff member signs in or the app comes back. */
   _watchGroupChat(next: RootState): void {
-    watchGroupChat(this, next);
+    watchGroupChat(this, next, () => this._getGroupChatBadge());
   }
 
   _newResetBadgeNumber(): void {

@@ -50,7 +50,8 @@ const forEveryRoute: StackNavigationOptions = {
   header,
   headerMode: 'screen',
   gestureEnabled: false,
-  cardStyle: { backgroundColor: 'transparent' },
+  // In a browser a card is else as high as its content.
+  cardStyle: { flex: 1, backgroundColor: 'transparent' },
   cardOverlayEnabled: false,
   detachPreviousScreen: false,
 };
@@ -78,7 +79,7 @@ export function Navigator({ onChange }: NavigatorProps) {
       onReady={() => (before.current = stack.getRootState())}
       onStateChange={follow}
     >
-      <Stack.Navigator initialRouteName="Blank" screenOptions={forEveryRoute} detachInactiveScreens={false}>
+      <Stack.Navigator initialRouteName="Blank" screenOptions={forEveryRoute}>
         {routeNames.map((name) => (
           <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />
         ))}

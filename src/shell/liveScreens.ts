@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../lib/languages';
 import type { RegionCode } from '../platform/settings';
-import type { ChatPushData, TamsaPlumoSession } from './records';
+import type { ChatPushData, FamilySession, TamsaPlumoSession } from './records';
 
 /** Called once: with the platform token and the platform's user record, or with neither. */
 export type PlatformTokenDone = (token?: string, user?: TamsaPlumoSession) => void;
@@ -17,15 +17,20 @@ export interface LiveScreens {
     _convertToZurerAziradToken(token: string, deviceId: string, region: RegionCode, language: LanguageCode): void;
   };
   Login: {
+    /** A closed sign-in screen still holds what was typed there; it no longer counts. */
+    closed: boolean;
     state: Readonly<{ userName: string; userPassword: string; schoolCode: string }>;
     setState(change: { userName: string; userPassword: string }, done?: () => void): void;
     _startLoginRequest(): void;
   };
   MainScreen: {
+    /** `asyncStorage` is null until the member accounts have been asked for. */
+    state: Readonly<{ asyncStorage: FamilySession | null }> | null;
     _fetchMemberList(): void;
   };
   Account: {
-    _fetchUserGetAllMember(): void;
+    /** `done` runs after a successful reload only. */
+    _fetchUserGetAllMember(done?: () => void): void;
   };
   NewNoticeList: {
     setState(change: { noticePutTop: string[] }): void;

@@ -22,7 +22,7 @@ export function navigationOf(key: string, routeName: string): ScreenNavigation {
       return lastParams;
     },
     navigate(name, params) {
-      if (isRoute(name)) dispatch(CommonActions.navigate({ name, params, merge: true, pop: true }));
+      if (isRoute(name)) dispatch(CommonActions.navigate(name, params, { merge: true, pop: true }));
     },
     push: (name, params) => dispatch(StackActions.push(name, params)),
     replace: (name, params) => dispatch(StackActions.replace(name, params)),

@@ -1,3 +1,4 @@
+import type { AppleNotification, GoogleMessage } from '../platform/push';
 import type { FamilySession, MemberEntry } from './records';
 import type { ChatPushData } from './records';
 
@@ -44,9 +45,20 @@ export interface AppOperations {
 
   // notifications/
   _checkNotificationStatus(): void;
+  /** The notification with which iOS started the app. */
+  _getInitialNotification(notification: AppleNotification | null): void;
+  /** One notification while the app runs. */
+  _getLocalNotification(notification: AppleNotification | GoogleMessage): void;
+  /** What piled up while the app was away. */
   _getDeliveredNotification(): void;
+  _storeBackgroundNotification(message: GoogleMessage): void;
   _emptyNotifsStorage(): Promise<void>;
   _setChatRoomAsyncStorage(record: ChatPushData): void;
+  _handleChatRoomSwapAccount(memberId: string): void;
+
+  // links/
+  _handleUrlScheme(link: { url?: string } | null): void;
+  _replyTamsaPlumo(): void;
 
   // badges/
   _getBadge(): void;

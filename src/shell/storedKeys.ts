@@ -8,6 +8,8 @@ export const storedKeys = {
   hideCalendar: 'zurerAziradHideCalendar',
   /** Chat notifications kept until their room is opened. */
   chatStore: 'zurerAziradChatRoomAsyncStorage',
+  /** When each member last read each class group: "topic_member id" to a time. */
+  chatReadLog: 'GroupChatReadlog',
   /** Android messages that arrived while the app wasn't active. */
   notifications: 'notifs',
   laEnabled: '@AsyncStorage:laEnabled',

@@ -6,7 +6,7 @@ import { returnToSignIn } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import { emptyFamilySession } from '../records';
 import { storedKeys } from '../storedKeys';
-import { shareLogin } from './sharedLogin';
+import { keepLogin, shareLogin } from './sharedLogin';
 
 /** Ends a family token and the platform token on their back ends; whatever they answer, the sign-out goes on. */
 export async function endTokens({ state }: RootAccess, familyToken: string): Promise<void> {
@@ -43,12 +43,10 @@ export async function signOut(root: RootAccess, next: () => void = returnToSignI
 
 /** Writes the current member's sign-in to the device and for the sibling apps. */
 export async function storeSignIn({ state }: RootAccess): Promise<void> {
+  const { language, region, uniqueId: uuid } = state;
   const token = state.asyncStorage.access_token;
   try {
-    await keyValueStore.setItem(storedKeys.token, token);
-    await keyValueStore.setItem(storedKeys.language, state.language);
-    await keyValueStore.setItem(storedKeys.region, state.region);
-    await keyValueStore.setItem(storedKeys.uuid, state.uniqueId);
+    await keepLogin({ token, language, region, uuid });
   } catch {
     return;
   }

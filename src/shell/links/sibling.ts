@@ -1,3 +1,94 @@
+import { fillIn } from '../../lib/languages';
+import { wait } from '../../lib/wait';
+import { keyValueStore } from '../../platform/keyValueStore';
+import { links } from '../../platform/links';
+import { showToast } from '../../ui';
+import { accountFields, familyHost } from '../backEnds';
+import { getUser } from '../calls';
 import type { AppHandle } from '../contract';
+import { prompt } from '../notifications/prompt';
+import type { FamilySession } from '../records';
+import { takeOver } from '../startup/decision';
+import { storedKeys } from '../storedKeys';
+import { langPack } from '../texts';
+import type { HandOver } from './forms';
 
-export async function replyToSibling(_app: AppHandle): Promise<void> {}
+/** Offers to go on as the member whom a sibling app hands over. */
+export function offerHandOver(app: AppHandle, handOver: HandOver): void {
+  const { asyncStorage, language } = app.state;
+  const { message, doYouSwapAccount, alreadySync, yes, no, iGotIt } = langPack[language];
+  if (asyncStorage.id && String(asyncStorage.id) === handOver.userId) {
+    return prompt(app, message, alreadySync, [{ text: iGotIt }]);
+  }
+  prompt(app, message, fillIn(doYouSwapAccount, { userName: handOver.name }), [
+    { text: yes, onPress: () => signInAs(app, handOver) },
+    { text: no },
+  ]);
+}
+
+/** Signs out, then in with the token handed over. Without a `Router`, which does the signing in, nothing changes. */
+function signInAs(app: AppHandle, { token, deviceId, region, lang }: HandOver): void {
+  const router = app.state.references.Router;
+  if (!router) return;
+  app._globalLogout(() => {
+    void takeOver(app, { region, language: lang }).then(() => {
+      app.state.navigator?.navigate('Router', {});
+      router._convertToZurerAziradToken(token, deviceId, app.state.region, app.state.language);
+    });
+  });
+}
+
+/** The sibling kindergarten app asks for this app's login: says so, then looks for an answer. */
+export async function askForReply(app: AppHandle): Promise<void> {
+  await app.merged({ isRefreshing: true });
+  await wait(1000);
+  const text = langPack[app.state.language].replyCounterApp;
+  showToast({ kind: 'info', text, duration: 2500, onHide: () => app._replyTamsaPlumo() });
+}
+
+interface StoredLogin {
+  token: string;
+  region: string;
+  language: string;
+}
+
+async function storedLogin(): Promise<StoredLogin | null> {
+  const read = (key: string) => keyValueStore.getItem(key).catch(() => null);
+  const token = await read(storedKeys.token);
+  const region = await read(storedKeys.region);
+  const language = await read(storedKeys.language);
+  return token && region && language ? { token, region, language } : null;
+}
+
+/** Hands the stored login to the sibling kindergarten app when the person agrees, or tells it that there is none. */
+export async function replyToSibling(app: AppHandle): Promise<void> {
+  const reply = async (link: string) => {
+    await app.merged({ isRefreshing: false });
+    // Without the sibling app there is nobody to tell.
+    await links.open(`tamsaplumo://${link}`).catch(() => undefined);
+  };
+  const refuse = () => void reply('replyfromtamsafamily?token=none');
+
+  const login = await storedLogin();
+  if (!login) return refuse();
+  const answer = await getUser(familyHost(app.state), login.token, accountFields(app.state));
+  if (!answer.ok || !answer.data) return refuse();
+
+  const member = answer.data;
+  const { message, doYouAuthorize, notYetRegistered, yes, no, iGotIt } = langPack[app.state.language];
+  const names = { userName: member.name, userAccPassport: member.acc_passport };
+  if (!member.userAccEmail) {
+    return app._alert(message, fillIn(notYetRegistered, names), [{ text: iGotIt, onPress: refuse }]);
+  }
+  app._alert(message, fillIn(doYouAuthorize, names), [
+    { text: yes, onPress: () => void reply(loginLink(login, member, app.state.uniqueId)) },
+    { text: no, onPress: refuse },
+  ]);
+}
+
+/** The token, region and language go as they are stored: the sibling app expects them so. */
+function loginLink({ token, region, language }: StoredLogin, member: FamilySession, uniqueId: string): string {
+  const name = `${encodeURI(member.name)}(${member.acc_passport})`;
+  const parts = [`token=${token}`, `deviceId=${uniqueId}`, `region=${region}`, `lang=${language}`, `name=${name}`];
+  return `callfromtamsafamily?${parts.join('&')}&userId=${member.id ?? ''}`;
+}

@@ -1,4 +1,23 @@
-import type { AppHandle } from '../contract';
+import { listIn } from '../../lib/listIn';
+import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
+import { keyValueStore } from '../../platform/keyValueStore';
+import type { RootAccess } from '../contract';
 import type { ChatPushData } from '../records';
+import { storedKeys } from '../storedKeys';
 
-export async function storeChatPush(_app: AppHandle, _record: ChatPushData): Promise<void> {}
+const inTurn = oneAfterTheOther();
+
+/** Changes the stored chat notifications, and the shared state with them. */
+export const changeChatStore = (root: RootAccess, change: (records: ChatPushData[]) => ChatPushData[]): Promise<void> =>
+  inTurn(async () => {
+    const chatRoomAsyncStorage = change(listIn(await keyValueStore.getItem(storedKeys.chatStore)));
+    await keyValueStore.setItem(storedKeys.chatStore, JSON.stringify(chatRoomAsyncStorage));
+    await root.merged({ chatRoomAsyncStorage });
+  });
+
+/** Keeps a chat notification until its room is opened; one that is handled again after a restart counts once. */
+export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<void> =>
+  changeChatStore(root, (records) => {
+    const isKept = records.some((kept) => kept.message_id === record.message_id && kept.user_id === record.user_id);
+    return isKept ? records : [...records, record];
+  }).catch(() => undefined);

@@ -1,4 +1,31 @@
-import type { AppHandle } from '../contract';
+import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
+import { nativeEvents } from '../../platform/nativeEvents';
+import type { AppHandle } from '../contract';
+import { whenStarted } from './whenStarted';
 
-export async function appStateChanged(_app: AppHandle, _state: AppStateName): Promise<void> {}
+/**
+ * Follows the app between foreground and background. When it comes back on the day on which it left, it looks what has
+ * happened meanwhile; when no screen was ever measured, it starts anew.
+ */
+export async function appStateChanged(app: AppHandle, appState: AppStateName, startAnew: () => void): Promise<void> {
+  const { appState: before, appStartUpDate } = app.state;
+  const today = dateText(new Date());
+  await app.merged({ appState, appStartUpDate: today });
+  if (before !== 'background' || appState !== 'active' || appStartUpDate !== today) return;
+
+  const { canInitNavigator, screenWidth, currentScreen, references } = app.state;
+  if (canInitNavigator && screenWidth === 0) {
+    await app.merged({ canInitNavigator: false });
+    return startAnew();
+  }
+
+  void whenStarted(app).then(() => app._getDeliveredNotification());
+  if (currentScreen === 'Login') {
+    app.merge({ syncAccountRequired: true }, () => references.Router?._getAsyncStorage());
+  }
+  if (currentScreen === 'NewNoticeList' || currentScreen === 'NewNoticeContent') {
+    nativeEvents.emit('reloadNoticeViews', 'Nothing');
+  }
+  app._checkNotificationStatus();
+}

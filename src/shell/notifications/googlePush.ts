@@ -1,13 +1,59 @@
+import { log } from '../../platform/log';
+import { push } from '../../platform/push';
+import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
-import { wait } from '../../lib/wait';
-import { stage } from '../startup/stages';
+import { whenReady } from '../links/whenReady';
+import { goOnWithoutToken, identifyDevice } from './identifyDevice';
+import { storeMessage } from './queue';
+import { beginSetUp, listen } from './setUp';
+import { notificationDelay, whenStarted } from './whenStarted';
 
-export async function continueWithoutToken(app: AppHandle, continuation: () => void): Promise<void> {
-  await app.merged({ startupDisplay: true });
-  await stage(app, 'initNotification');
-  await wait(1500);
-  await app.merged({ canInitNavigator: true });
-  continuation();
+const { google } = push;
+
+/**
+ * Keeps the messages that arrive while the app isn't looked at. The program's entry calls this: Android may start the
+ * scripts for a single message, without any screen.
+ */
+export function keepBackgroundMessages(): void {
+  if (system.os !== 'android') return;
+  google.setBackgroundHandler(async (message) => {
+    log('onBackgroundMessage', message);
+    await storeMessage(message);
+  });
 }
 
-export const setUpGooglePush = continueWithoutToken;
+/** Gets the push token from Android and listens for messages; start-up goes on when the device has its identifier. */
+export async function setUpGooglePush(app: AppHandle, continuation: () => void): Promise<void> {
+  await beginSetUp(app);
+  const identify = identifyDevice(app, continuation);
+  await google.requestPermission().catch(() => undefined);
+  await google.registerDevice().catch(() => log('Fail to register device for remote message.'));
+  const token = google.token().then(identify);
+  token.catch((error) => log('Error to get fcm token', error));
+  void goOnWithoutToken(app, token, identify);
+
+  listen(
+    google.onTokenRefresh(() => log('The push token has changed; it holds from the next start.')),
+    google.onMessage((message) => {
+      log('onMessage', message);
+      if (app.state.appState === 'active') void whenStarted(app).then(() => app._getLocalNotification(message));
+      else app._storeBackgroundNotification(message);
+    }),
+    google.onOpenedApp((message) => {
+      log('onOpenedApp', message);
+      void whenStarted(app).then(() =>
+        message ? app._getLocalNotification(message) : app._getDeliveredNotification(),
+      );
+    }),
+  );
+  await handleLaunch(app);
+}
+
+async function handleLaunch(app: AppHandle): Promise<void> {
+  const message = await google.initialMessage().catch(() => null);
+  log('onInit', message);
+  log('onInit', notificationDelay(app.state));
+  await (message ? whenReady(app) : whenStarted(app));
+  if (message) app._getLocalNotification(message);
+  else app._getDeliveredNotification();
+}

@@ -1,6 +1,30 @@
+import { permissions, type AndroidPermission } from '../../platform/permissions';
+import { system } from '../../platform/system';
+import { showAlert } from '../../ui';
 import type { RootAccess } from '../contract';
 import type { PermissionKind } from '../operations';
+import { langPack } from '../texts';
+import { hasAll, isEnough, permissionsFor, refusalText } from './rules';
 
-export async function checkPermissions(_root: RootAccess, _kind: PermissionKind, granted: () => void): Promise<void> {
-  granted();
+/** Goes on once the phone permits what a feature needs, asking the person where it must; else says what is missing. */
+export async function checkPermissions(root: RootAccess, kind: PermissionKind, granted: () => void): Promise<void> {
+  const asked = permissionsFor(kind, system.apiLevel);
+  if (await isPermitted(kind, asked)) return granted();
+
+  const { language } = root.state;
+  const { message, iGotIt, openSetting } = langPack[language];
+  const openSettings = () => void permissions.openSettings().catch(() => undefined);
+  showAlert({
+    title: message,
+    message: refusalText(kind, asked, language),
+    buttons: [{ text: iGotIt }, { text: openSetting, onPress: openSettings }],
+  });
+}
+
+async function isPermitted(kind: PermissionKind, asked: AndroidPermission[]): Promise<boolean> {
+  try {
+    return hasAll(asked, await permissions.check(asked)) || isEnough(kind, asked, await permissions.request(asked));
+  } catch {
+    return false;
+  }
 }

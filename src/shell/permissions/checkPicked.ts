@@ -1,5 +1,21 @@
 import type { LanguageCode } from '../../lib/languages';
+import { system } from '../../platform/system';
+import { showAlert } from '../../ui';
 import type { PickedAssets, PickerSource } from '../operations';
+import { langPack } from '../texts';
+import { isUsable } from './isUsable';
 
-export const checkPicked = (_language: LanguageCode, _source: PickerSource, _picked: PickedAssets): true | undefined =>
-  true;
+const messages = {
+  photoCamera: 'noValidPhotoPath1',
+  photoAlbum: 'noValidPhotoPath2',
+  videoCamera: 'noValidVideoPath1',
+  videoAlbum: 'noValidVideoPath2',
+} as const;
+
+/** True when a screen can use what was picked; else says what to try instead. Only Android's pickers need the check. */
+export function checkPicked(language: LanguageCode, source: PickerSource, picked: PickedAssets): true | undefined {
+  if (system.os === 'ios' || isUsable(source, picked.assets?.[0])) return true;
+  const texts = langPack[language];
+  showAlert({ title: texts.message, message: texts[messages[source]], buttons: [{ text: texts.iGotIt }] });
+  return undefined;
+}

@@ -21,9 +21,8 @@ export class Blank extends ScreenBase {
   }
 
   readonly _onLayout = async ({ nativeEvent: { layout } }: LayoutChangeEvent): Promise<void> => {
-    const insets = system.os === 'ios' ? await safeArea.insets().catch(() => null) : { top: 0, bottom: 0 };
+    const insets = system.os === 'ios' ? await this._getSafeArea() : { top: 0, bottom: 0 };
     if (!insets) return;
-    log('getSafeArea', insets);
     const metrics = measure(
       {
         os: system.os,
@@ -36,6 +35,12 @@ export class Blank extends ScreenBase {
     );
     if (metrics) this.app.merge(metrics, () => log('theFinalState', metrics));
   };
+
+  private async _getSafeArea() {
+    const insets = await safeArea.insets().catch(() => null);
+    if (insets) log('getSafeArea', insets);
+    return insets;
+  }
 
   render() {
     const { appIconTransparent, orientation: held } = this.root;

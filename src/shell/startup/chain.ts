@@ -1,5 +1,6 @@
 import { dateText } from '../../lib/dates';
 import { isLanguageCode } from '../../lib/languages';
+import { listIn } from '../../lib/listIn';
 import { isRegionCode } from '../../lib/regions';
 import { wait } from '../../lib/wait';
 import { device } from '../../platform/device';
@@ -9,7 +10,6 @@ import { splash } from '../../platform/splash';
 import { system } from '../../platform/system';
 import type { RootAccess } from '../contract';
 import { loadBookmarks } from '../noticeMarks';
-import type { ChatPushData } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
 
@@ -27,15 +27,6 @@ async function meetDevice(root: RootAccess): Promise<void> {
   });
 }
 
-function chatRecords(text: string | null): ChatPushData[] {
-  try {
-    const records = JSON.parse(text ?? '[]') as unknown;
-    return Array.isArray(records) ? records : [];
-  } catch {
-    return [];
-  }
-}
-
 /** Puts back what the last run of the app left on the device. */
 async function restore(root: RootAccess): Promise<void> {
   void loadBookmarks(root);
@@ -45,7 +36,7 @@ async function restore(root: RootAccess): Promise<void> {
   const chatStore = await read(storedKeys.chatStore);
   const hideCalendar = await read(storedKeys.hideCalendar);
   const restored: Partial<RootState> = {
-    chatRoomAsyncStorage: chatRecords(chatStore),
+    chatRoomAsyncStorage: listIn(chatStore),
     hideCalendar: hideCalendar === 'YES',
   };
   if (isRegionCode(region)) restored.region = region;

@@ -1,0 +1,177 @@
+import { ask } from '../../../school/core/ask';
+import { type School, startSchool } from '../../../school/server';
+import { password } from '../../../school/world/accounts';
+import { newPayload } from '../../../school/world/chats';
+import type { FamilySession } from '../records';
+import type { RootState } from '../rootState';
+import { testRoot } from '../testRoot';
+import { countGroupChat } from './groupChatBadge';
+import { countBadges } from './noticeBadges';
+
+const mockReadHere = jest.fn();
+const mockStored = jest.fn();
+jest.mock('../../lib/wait', () => ({ wait: async () => undefined }));
+jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
+jest.mock('../../platform/database', () => ({ databases: { open: async () => ({ all: mockReadHere }) } }));
+jest.mock('../../platform/keyValueStore', () => ({ keyValueStore: { getItem: () => mockStored() } }));
+
+let school: School;
+
+beforeEach(async () => {
+  mockReadHere.mockReset().mockResolvedValue([]);
+  mockStored.mockReset().mockResolvedValue(null);
+  school = await startSchool({ now: new Date('2026-01-14T10:00:00') });
+});
+afterEach(async () => {
+  await school.close();
+  expect(school.misunderstood).toEqual([]);
+});
+
+async function signIn(username: string): Promise<FamilySession> {
+  const phone = { os: 'ANDROID', app_type: 'TAMSA_APP', device_id: 'phone-1', version: '14', checksum: '' };
+  const answer = await ask(school, '/api/app/user/login', { username, password, ...phone });
+  return answer.data as FamilySession;
+}
+
+const rootOf = async (username: string) =>
+  testRoot({
+    asyncStorage: await signIn(username),
+    http: '',
+    region: 'hk',
+    baseUrl: { hk: `${school.address}/family/hk` } as RootState['baseUrl'],
+    language: 'zh',
+    noticeBadge: 0,
+    messageBadge: 0,
+    getGroupChatBadge: false,
+    groupChatBadgeResult: [],
+    lastMsgTimes: {},
+    lastMessages: {},
+    lastReadTimes: {},
+  });
+
+describe('notices and messages', () => {
+  const notices = '/api/app/school/notice/get_list_by_user';
+
+  test.each<[string, () => void, { noticeBadge: number; messageBadge: number }]>([
+    ['everything is there', () => {}, { noticeBadge: 3, messageBadge: 4 }],
+    [
+      'a message was read here',
+      () => mockReadHere.mockResolvedValue([{ messageId: '6002' }]),
+      { noticeBadge: 3, messageBadge: 3 },
+    ],
+    [
+      'the inbox was never opened',
+      () => mockReadHere.mockRejectedValue(new Error('no such table')),
+      { noticeBadge: 3, messageBadge: 4 },
+    ],
+    [
+      'the unread notices are refused',
+      () => school.goWrong(notices, { result: 0 }, 1),
+      { noticeBadge: 2, messageBadge: 3 },
+    ],
+    [
+      'the inbox cannot be read',
+      () => school.goWrong('/api/app/device/get_list', 'no JSON'),
+      { noticeBadge: 3, messageBadge: 0 },
+    ],
+  ])('%s', async (_what, prepare, badges) => {
+    const root = await rootOf('lokyi');
+    prepare();
+    await countBadges(root);
+    expect(root.state).toMatchObject(badges);
+  });
+
+  test("a late answer doesn't show on another member's home screen", async () => {
+    const root = await rootOf('lokyi');
+    const answer = school.hold(notices);
+    const counted = countBadges(root);
+    await arrived(notices, 1);
+    root.merge({ asyncStorage: await signIn('lokhim') });
+    answer();
+    await counted;
+    expect(root.state).toMatchObject({ noticeBadge: 0, messageBadge: 0 });
+  });
+});
+
+/** Waits until the school has received so many of a call. */
+async function arrived(path: string, times: number): Promise<void> {
+  while (school.received.filter((request) => request.path === path).length < times) {
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+}
+
+describe('class groups', () => {
+  const messages = '/api/app/school/instant_message/get_msg';
+  const butterfly = '521-32';
+  const dolphin = '531-33';
+
+  beforeEach(() => {
+    const midnight = '2026-01-14 00:00:00';
+    mockStored.mockResolvedValue(JSON.stringify({ [`${butterfly}_1101`]: midnight, [`${dolphin}_1101`]: midnight }));
+  });
+
+  test('counts each group that the teacher leads from when she last read it', async () => {
+    const teacher = school.world.accounts.find(({ login }) => login === 'mswong')!;
+    const readAt = new Date(school.world.now().getTime() - 60 * 60_000);
+    const mark = { text: String(readAt.getTime()), payload: { ...newPayload, status: 'readlog' } };
+    school.world.chats.push({ id: '1', inClass: 'butterfly', from: teacher, sentAt: readAt, ...mark });
+    const root = await rootOf('mswong');
+
+    await countGroupChat(root);
+    expect(root.state).toMatchObject({
+      getGroupChatBadge: false,
+      groupChatBadgeResult: [butterfly, dolphin],
+      unreadMsgCount: { [butterfly]: 1, [dolphin]: 1 },
+      unreadMsgTotal: 2,
+      lastMsgTimes: { [butterfly]: '2026-01-14 09:15:00', [dolphin]: '2026-01-14 08:30:00' },
+    });
+  });
+
+  test('a group that cannot be fetched stands empty, and the next one is counted', async () => {
+    const root = await rootOf('mswong');
+    school.goWrong(messages, 'no answer', 1);
+    await countGroupChat(root);
+    expect(root.state).toMatchObject({
+      groupChatBadgeResult: [dolphin],
+      unreadMsgCount: { [butterfly]: 0, [dolphin]: 1 },
+      lastMsgTimes: { [butterfly]: '0000-00-00 00:00:00' },
+    });
+  });
+
+  test('without the list of groups, or the store, what was shown stays', async () => {
+    const root = await rootOf('mswong');
+    root.merge({ unreadMsgTotal: 5, groupChatBadgeResult: [dolphin] });
+    school.goWrong('/api/app/school/instant_message/get_list', { result: 0 }, 1);
+    await countGroupChat(root);
+    mockStored.mockRejectedValue(new Error('full'));
+    await countGroupChat(root);
+    expect(root.state).toMatchObject({ getGroupChatBadge: false, unreadMsgTotal: 5, groupChatBadgeResult: [dolphin] });
+  });
+
+  test("a parent's phone asks nothing", async () => {
+    await countGroupChat(await rootOf('lokyi'));
+    expect(school.received.map(({ path }) => path)).toEqual(['/api/app/user/login']);
+  });
+
+  test('a newer count takes over: the older one publishes nothing and leaves the mark of the newer one', async () => {
+    const root = await rootOf('mswong');
+    const answer = school.hold(messages);
+    const older = countGroupChat(root);
+    await arrived(messages, 1);
+    await countGroupChat(root);
+    root.merge({ getGroupChatBadge: false });
+    const newer = countGroupChat(root);
+    await arrived(messages, 2);
+
+    const published = jest.spyOn(root, 'merged');
+    const ended = jest.spyOn(root, 'merge');
+    answer();
+    await Promise.all([older, newer]);
+    expect(published.mock.calls.map(([{ unreadMsgCount }]) => unreadMsgCount)).toEqual([
+      { [butterfly]: 1 },
+      { [butterfly]: 1, [dolphin]: 1 },
+    ]);
+    expect(ended.mock.calls).toEqual([[{ getGroupChatBadge: false }]]);
+    expect(root.state).toMatchObject({ unreadMsgTotal: 2, getGroupChatBadge: false });
+  });
+});

@@ -1,0 +1,92 @@
+import { datetimeText } from '../../lib/dates';
+import type { ChatMessage } from './calls';
+
+/** How a class group stands for one member. All times are texts as "2024-03-09 07:05:03", which sort in time order. */
+export interface GroupSummary {
+  /** When the newest message was sent. */
+  lastTime: string;
+  /** Who sent it, "*@*", and what the list of groups shows of it. */
+  preview: string;
+  /** When the member last read the group, as far as it is known. */
+  readTime: string | undefined;
+  unread: number;
+}
+
+/** A group's record with its payload read. */
+export interface GroupRecord {
+  id: string;
+  from: string;
+  title: string;
+  text: string;
+  time: string;
+  status: string | null | undefined;
+  /** The message that an edit or an answer is about. */
+  about: string | undefined;
+}
+
+/** Takes a record as the back end sends it; one that can't be read is left out. */
+export function readRecord({ id, msg, title, create_time, extra }: ChatMessage): GroupRecord[] {
+  try {
+    const payload = JSON.parse(extra!.payload) as { status?: string | null; message?: { id?: string | number } | null };
+    const about = payload.message?.id;
+    return [
+      {
+        id: String(id),
+        from: String(extra!.user_id),
+        title: title ?? '',
+        text: String(msg ?? ''),
+        time: create_time ? `${create_time.slice(0, 10)} ${create_time.slice(11, 19)}` : '',
+        status: payload.status,
+        about: about === undefined ? about : String(about),
+      },
+    ];
+  } catch {
+    return [];
+  }
+}
+
+/** The instant that a read mark tells in its text, in milliseconds. */
+const markedInstant = ({ text }: GroupRecord): Date => new Date(parseInt(text, 10));
+
+/** Whether a record says when the member has read the group. */
+export const isReadMark = (record: GroupRecord, memberId: string): boolean =>
+  record.status === 'readlog' && record.from === memberId && !Number.isNaN(markedInstant(record).getTime());
+
+const isMessage = ({ status }: GroupRecord): boolean => !['readlog', 'delete', 'edit'].includes(status ?? '');
+
+function weekBefore(now: Date): Date {
+  const date = new Date(now);
+  date.setDate(date.getDate() - 7);
+  return date;
+}
+
+const noMessage = { lastTime: '0000-00-00 00:00:00', preview: '' };
+
+/**
+ * Sums up what was fetched of a group, the newest first. The member's newest read mark tells when the group was read,
+ * else what this device has stored; without either, the messages of the last week count as new.
+ */
+export function summarise(
+  records: GroupRecord[],
+  { memberId, storedReadTime, now }: { memberId: string; storedReadTime: string | undefined; now: Date },
+): GroupSummary {
+  if (!records.length) return { ...noMessage, readTime: storedReadTime, unread: 0 };
+
+  const mark = records.find((record) => isReadMark(record, memberId));
+  const readTime = mark ? datetimeText(markedInstant(mark)) : (storedReadTime ?? datetimeText(weekBefore(now)));
+
+  const sent = records.filter(isMessage);
+  const firstRead = sent.findIndex(({ time }) => time <= readTime);
+  const unread = sent.slice(0, firstRead < 0 ? undefined : firstRead).filter(({ from }) => from !== memberId).length;
+
+  const [newest] = sent;
+  if (!newest) return { ...noMessage, readTime, unread };
+  const edit = records.find(({ status, about }) => status === 'edit' && about === newest.id);
+  const title = newest.title.split('\n')[0] ?? '';
+  return {
+    lastTime: newest.time,
+    preview: `${newest.from}*@*${title}：「${edit?.text || newest.text}」`,
+    readTime,
+    unread,
+  };
+}

@@ -1,0 +1,94 @@
+import { wait } from '../../lib/wait';
+import { haptics } from '../../platform/haptics';
+import { system } from '../../platform/system';
+import { showToast } from '../../ui';
+import type { AppHandle } from '../contract';
+import type { ChatPushData } from '../records';
+import { langPack } from '../texts';
+import { Vibrate } from '../Vibrate';
+import { clearDelivered, mayPrompt, prompt, promptGone } from './prompt';
+import type { ReceivedPush } from './readPush';
+
+const same = (one: unknown, other: unknown): boolean => String(one) === String(other);
+
+/**
+ * A message in a class group: the open room fetches it; while another room is open a toast tells of it; elsewhere the
+ * person is asked whether to go there, in the account that it was sent to.
+ */
+export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
+  const { currentScreen, references, asyncStorage } = app.state;
+  const data: ChatPushData = push.data;
+  const inRoom = currentScreen === 'GroupChatRoom';
+  const room = references.GroupChatRoom;
+  if (inRoom && room && same(room.state.rowData.topic, data.topic)) {
+    room._axiosDataSource('newMessage');
+    promptGone(app);
+    return clearDelivered(app);
+  }
+
+  const mine = Boolean(asyncStorage.id) && same(asyncStorage.id, data.user_id);
+  if (inRoom) tellOfOtherRoom(app, mine);
+  else if (mine) offerRoom(app, push);
+  else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id));
+  app._setChatRoomAsyncStorage(data);
+}
+
+/** Has the chat badge counted again; a count that is under way stops. */
+const countAgain = (app: AppHandle): void => app.merge({ getGroupChatBadge: false }, () => app._getGroupChatBadge());
+
+function offerRoom(app: AppHandle, { title, body, data }: ReceivedPush): void {
+  if (!mayPrompt(app)) return;
+  const { goChatRoom, iGotIt } = langPack[app.state.language];
+  const leave = () => {
+    clearDelivered(app);
+    countAgain(app);
+  };
+  const go = () => {
+    void openRoom(app, data);
+    leave();
+  };
+  prompt(app, title, body, [
+    { text: goChatRoom, onPress: go },
+    { text: iGotIt, onPress: leave },
+  ]);
+}
+
+/** Opens the list of class groups, then, once the list is there, the group's room above it. */
+async function openRoom(app: AppHandle, record: ChatPushData): Promise<void> {
+  app.state.navigator?.navigate('GroupChatMain', {});
+  await wait(1000);
+  const list = app.state.references.GroupChatMain;
+  list?._fetchConversationInfo(record, (completed) => list._goChatRoomForNotif(completed));
+}
+
+function tellOfOtherRoom(app: AppHandle, mine: boolean): void {
+  if (system.os === 'ios') Vibrate.vibrate(Vibrate.Type.TWICE);
+  else haptics.vibrate(500);
+  const { youHaveOtherMessage1, youHaveOtherMessage2 } = langPack[app.state.language];
+  showToast({
+    kind: 'info',
+    text: mine ? youHaveOtherMessage1 : youHaveOtherMessage2,
+    duration: 2500,
+    onShow: () => clearDelivered(app),
+    ...(mine && { onHide: () => countAgain(app) }),
+  });
+}
+
+/** Asks whether to switch to the member account that a chat message was sent to; an unknown account asks nothing. */
+export function offerSwap(app: AppHandle, memberId: string): void {
+  const { asyncMemberStorage, language } = app.state;
+  const member = asyncMemberStorage.find(({ id }) => same(id, memberId));
+  if (!member) return;
+
+  const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
+  const showChats = async () => {
+    clearDelivered(app);
+    app.state.navigator?.navigate('MainScreen', app.state.navigator.params);
+    await wait(1000);
+    app.state.navigator?.navigate('GroupChatMain', {});
+  };
+  prompt(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
+    { text: yes, onPress: () => app._globalSwapAccount(member.display_id, () => void showChats()) },
+    { text: no, onPress: () => clearDelivered(app) },
+  ]);
+}
