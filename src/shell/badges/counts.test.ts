@@ -36,9 +36,9 @@ async function signIn(username: string): Promise<FamilySession> {
 const rootOf = async (username: string) =>
   testRoot({
     asyncStorage: await signIn(username),
-    http: '',
+    http: 'http://',
     region: 'hk',
-    baseUrl: { hk: `${school.address}/family/hk` } as RootState['baseUrl'],
+    baseUrl: { hk: `${school.address.slice('http://'.length)}/family/hk` } as RootState['baseUrl'],
     language: 'zh',
     noticeBadge: 0,
     messageBadge: 0,
