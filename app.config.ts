@@ -1,7 +1,114 @@
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { readSettings } from './settings/read';
+import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
+import { withComponentName } from './plugins/withComponentName';
+import { editionFaces } from './settings/editions';
+import { permissionTexts } from './settings/permissionTexts';
+import { readEdition, readSettings } from './settings/read';
 
 const settings = readSettings(process.env);
-const config: ExpoConfig = { name: 'x', slug: 'family', version: '6.7.05', extra: { settings }, platforms: ['ios','android','web'], web: { bundler: 'metro', output: 'single' } };
-export default config;
+const edition = readEdition(process.env);
+const { name, colour } = editionFaces[edition];
+const pictures = `./assets/editions/${edition}`;
+
+/** The maker's other apps: the kindergarten app and the kids app. */
+const siblingSchemes = ['tamsaplumo', 'ririravad'];
+
+/** The page to which the payment app returns; the phone hands it to this app. */
+const paymentReturn = new URL(settings.fpsReturnAddress);
+
+/** A build that talks to the school on the developer's machine does so without encryption. */
+const isUnencrypted = settings.scheme === 'http://';
+
+const config: ExpoConfig = {
+  name,
+  slug: 'family',
+  version: '6.7.05',
+  platforms: ['ios', 'android', 'web'],
+  scheme: ['zurerazirad', 'tamsaapp'],
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  primaryColor: colour,
+  backgroundColor: '#ffffff',
+  icon: `${pictures}/icon.png`,
+  locales: Object.fromEntries(Object.entries(permissionTexts).map(([language, texts]) => [language, { ios: texts }])),
+  extra: { settings, schoolHost: process.env.SCHOOL_HOST },
+  web: { bundler: 'metro', output: 'single', favicon: `${pictures}/icon.png` },
+
+  ios: {
+    bundleIdentifier: settings.bundleId[edition].ios,
+    // The store wants whole numbers without a leading zero.
+    version: '6.7.5',
+    buildNumber: '1.0',
+    supportsTablet: true,
+    // A tablet that shares its screen between apps turns them all.
+    requireFullScreen: true,
+    associatedDomains: [`applinks:${paymentReturn.host}`],
+    entitlements: { 'com.apple.security.application-groups': [settings.appGroup] },
+    config: { usesNonExemptEncryption: false },
+    infoPlist: {
+      ...permissionTexts.en,
+      CFBundleAllowMixedLocalizations: true,
+      LSApplicationQueriesSchemes: siblingSchemes,
+      // The app starts in portrait; viewers and players may turn.
+      UISupportedInterfaceOrientations: [
+        'UIInterfaceOrientationPortrait',
+        'UIInterfaceOrientationLandscapeLeft',
+        'UIInterfaceOrientationLandscapeRight',
+      ],
+      ...(isUnencrypted && { NSAppTransportSecurity: { NSAllowsArbitraryLoads: true } }),
+    },
+  },
+
+  android: {
+    package: settings.bundleId[edition].android,
+    versionCode: 675,
+    adaptiveIcon: {
+      foregroundImage: `${pictures}/adaptive_foreground.png`,
+      monochromeImage: `${pictures}/adaptive_monochrome.png`,
+      backgroundColor: colour,
+    },
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './settings/google-services.json',
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: { scheme: 'https', host: paymentReturn.host, path: paymentReturn.pathname },
+      },
+    ],
+    permissions: [
+      'CAMERA',
+      'RECORD_AUDIO',
+      'READ_MEDIA_IMAGES',
+      'READ_MEDIA_VIDEO',
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
+      'POST_NOTIFICATIONS',
+      'VIBRATE',
+    ].map((permission) => `android.permission.${permission}`),
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
+
+  plugins: [
+    // The start picture is the mark that the first screen shows in the same place and size.
+    ['expo-splash-screen', { image: `${pictures}/splash.png`, imageWidth: 98, backgroundColor: '#ffffff' }],
+    [
+      'expo-notifications',
+      {
+        icon: `${pictures}/notification.png`,
+        color: colour,
+        mode: 'production',
+        enableBackgroundRemoteNotifications: true,
+      },
+    ],
+    ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
+    ['expo-audio', { enableBackgroundPlayback: false }],
+    ['expo-video', { supportsPictureInPicture: true }],
+    ['expo-build-properties', { android: { usesCleartextTraffic: isUnencrypted } }],
+    'expo-secure-store',
+  ],
+};
+
+export default withAndroidManifestDetails(withComponentName(config, 'TamsaPlumoApp'), { schemes: siblingSchemes });

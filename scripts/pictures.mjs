@@ -83,7 +83,8 @@ async function drawLauncher(edition, { drawing, theme, eyes, pale }) {
     holes.includes(colour) ? '#000' : pale.includes(colour) ? '#aaa' : '#fff',
   );
   const folder = `editions/${edition}`;
-  await save(sharp(Buffer.from(framed(onTheme, 1024, 0.74, theme))).removeAlpha(), `${folder}/icon`);
+  await save(sharp(Buffer.from(svg)), `${folder}/splash`);
+  await save(sharp(Buffer.from(framed(onTheme, 1024, 0.8, theme))).removeAlpha(), `${folder}/icon`);
   // Android cuts any shape out of the middle two thirds.
   await save(sharp(Buffer.from(framed(onTheme, 1024, 0.52))), `${folder}/adaptive_foreground`);
   await save(await silhouette(framed(mask, 1024, 0.52)), `${folder}/adaptive_monochrome`);

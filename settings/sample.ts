@@ -12,7 +12,13 @@ const perRegion = <T>(value: (region: RegionCode) => T): Record<RegionCode, T> =
   tw: value('tw'),
 });
 
-const school = (schoolCode: string, zh: string, cn: string, english: string, orders: Partial<SchoolRow> = {}): SchoolRow => ({
+const school = (
+  schoolCode: string,
+  zh: string,
+  cn: string,
+  english: string,
+  orders: Partial<SchoolRow> = {},
+): SchoolRow => ({
   zh_name: zh,
   cn_name: cn,
   english_name: english,
