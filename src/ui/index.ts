@@ -1,6 +1,9 @@
 export { showAlert, type AlertButton, type AlertOptions } from './alert';
 export { BusyOverlay, type PaneFrame } from './BusyOverlay';
+export { Button, type ButtonProps } from './Button';
 export { CommonHeader, headerHeight, type CommonHeaderProps } from './CommonHeader';
+export { Divider } from './Divider';
+export { FormPage, type FormPageProps } from './FormPage';
 export { Glyph, type GlyphName } from './Glyph';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { PickerShield } from './PickerShield';

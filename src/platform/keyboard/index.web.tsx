@@ -1,0 +1,12 @@
+import { ScrollView, View } from 'react-native';
+import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps } from './types';
+
+// A browser moves a focused field into sight by itself.
+
+export const KeyboardProvider = ({ children }: KeyboardProviderProps) => children;
+
+export const KeyboardScroll = ({ aboveKeyboard, ...props }: KeyboardScrollProps) => (
+  <ScrollView {...props} style={[{ scrollPaddingBottom: aboveKeyboard } as object, props.style]} />
+);
+
+export const KeyboardRoom = (props: KeyboardRoomProps) => <View {...props} />;
