@@ -15,7 +15,11 @@ export interface FamilyRequestOptions {
   accept?: readonly number[];
 }
 
-async function post<Data>(address: string, fields: readonly Field[], accept?: readonly number[]): Promise<Answer<Data>> {
+async function post<Data>(
+  address: string,
+  fields: readonly Field[],
+  accept?: readonly number[],
+): Promise<Answer<Data>> {
   let text: string;
   try {
     const response = await fetch(address, {

@@ -6,3 +6,4 @@ export type { FutchOptions } from './futch';
 export { Futch } from './futch';
 export type { Gateway } from './gatewayRequest';
 export { gatewayRequest } from './gatewayRequest';
+export { logAnswer } from './logAnswer';

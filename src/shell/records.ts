@@ -16,6 +16,8 @@ export interface SchoolYearInfo {
   year_end_date: string;
   year_id: string;
   logo: string;
+  /** The home screen's banner; many schools have none. */
+  banner?: string | null;
   setting: SchoolSettings;
 }
 
@@ -32,7 +34,11 @@ export interface FamilySession {
   name_english?: string;
   /** "STUDENT" for a pupil's account, which the family uses; anything else is staff. */
   user_type?: string;
+  /** The member's photo in the attendance system. */
+  img?: string | null;
   userAccEmail?: string | null;
+  /** "-" when the member has nothing on the kindergarten platform. */
+  resource_status?: string;
   school_id?: string;
   school_info?: SchoolYearInfo;
   year_id?: string;

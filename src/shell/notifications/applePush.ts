@@ -7,9 +7,10 @@ import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
 import { whenReady } from '../links/whenReady';
 import { langPack } from '../texts';
-import { goOnWithoutToken, identifyDevice, warnOfSilence } from './identifyDevice';
+import { goOnWithoutToken, identifyDevice } from './identifyDevice';
 import { handleChatEvent } from './receive';
 import { beginSetUp, listen } from './setUp';
+import { tellNoToken } from './tellNoToken';
 import { whenStarted } from './whenStarted';
 
 const { apple } = push;
@@ -24,7 +25,7 @@ export async function setUpApplePush(app: AppHandle, continuation: () => void): 
   const goOnWithoutPush = async () => {
     const { appTitles, appType, language } = app.state;
     const appName = appTitles[appType][language];
-    await warnOfSilence(app, fillIn(langPack[language].oldIOSNoNotification, { appName }));
+    await tellNoToken(app, fillIn(langPack[language].oldIOSNoNotification, { appName }));
     identify(null);
   };
   const isEmulator = await device.isEmulator().catch(() => false);
@@ -47,7 +48,7 @@ export async function setUpApplePush(app: AppHandle, continuation: () => void): 
     }),
   );
   void handleLaunch(app);
-  await asked.then(() => goOnWithoutToken(app, token, identify), goOnWithoutPush);
+  await asked.then(() => goOnWithoutToken(token, identify, () => tellNoToken(app)), goOnWithoutPush);
 }
 
 async function handleLaunch(app: AppHandle): Promise<void> {

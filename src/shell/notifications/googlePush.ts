@@ -6,6 +6,7 @@ import { whenReady } from '../links/whenReady';
 import { goOnWithoutToken, identifyDevice } from './identifyDevice';
 import { storeMessage } from './queue';
 import { beginSetUp, listen } from './setUp';
+import { tellNoToken } from './tellNoToken';
 import { notificationDelay, whenStarted } from './whenStarted';
 
 const { google } = push;
@@ -30,7 +31,7 @@ export async function setUpGooglePush(app: AppHandle, continuation: () => void):
   await google.registerDevice().catch(() => log('Fail to register device for remote message.'));
   const token = google.token().then(identify);
   token.catch((error) => log('Error to get fcm token', error));
-  void goOnWithoutToken(app, token, identify);
+  void goOnWithoutToken(token, identify, () => tellNoToken(app));
 
   listen(
     google.onTokenRefresh(() => log('The push token has changed; it holds from the next start.')),

@@ -9,6 +9,11 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   PreBlank: () => require('../startup').PreBlank,
   Blank: () => require('../startup').Blank,
   Router: () => require('../startup').Router,
+  MainScreen: () => require('../../home').MainScreen,
+  Login: () => require('../../signin').Login,
+  LoginTamsaPlumo: () => require('../../signin').LoginTamsaPlumo,
+  Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
+  AddMember: () => require('../../signin').AddMember,
 };
 
 export const screenOf = (name: RouteName): ScreenClass =>

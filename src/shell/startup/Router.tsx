@@ -5,7 +5,7 @@ import { Spinner } from '../../ui';
 import { convertToPlatform, platformLoginOf } from '../account/platformToken';
 import type { LiveScreens, PlatformTokenDone } from '../liveScreens';
 import { ScreenBase } from '../ScreenBase';
-import { checkMember, decide, takeOver, useSharedToken } from './decision';
+import { checkMember, decide, takeOver, signInWithShared } from './decision';
 import { EditionIcon } from './EditionIcon';
 
 /** Decides between the sign-in screen and the home screen. It stays beneath both and decides again when asked. */
@@ -37,7 +37,7 @@ export class Router extends ScreenBase implements Omit<LiveScreens['Router'], ne
   }
 
   _convertToZurerAziradToken(token: string, deviceId: string, region: RegionCode, language: LanguageCode): void {
-    void takeOver(this.app, { region, language }).then(() => useSharedToken(this.app, token, deviceId));
+    void takeOver(this.app, { region, language }).then(() => signInWithShared(this.app, token, deviceId));
   }
 
   render() {

@@ -91,7 +91,7 @@ async function offerSharedLogin(root: RootAccess): Promise<void> {
   }
   await takeOver(root, login);
   root.state.navigator?.navigate('Router');
-  return useSharedToken(root, login.token, login.uuid);
+  return signInWithShared(root, login.token, login.uuid);
 }
 
 /** Makes a language and a region that came from outside this app's own, as far as it knows them. */
@@ -110,7 +110,7 @@ export async function takeOver(root: RootAccess, from: { language: string; regio
 }
 
 /** Exchanges a sibling app's token for a family token and signs in with it. */
-export async function useSharedToken(root: RootAccess, token: string, deviceId: string): Promise<void> {
+export async function signInWithShared(root: RootAccess, token: string, deviceId: string): Promise<void> {
   await stage(root, 'translateToken');
   const answer = await getKidToken(familyHost(root.state), token, deviceId);
   if (!answer.ok) return openSignIn(root);

@@ -1,0 +1,68 @@
+// `npm test`: format, lint, types, the rules in Node, the flows in a real browser. On a fresh clone it installs what it needs.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildApp, environment, install, root } from './prepare.mjs';
+
+const results = join(root, 'test-results');
+
+/** Runs a check with its output shown as it comes; says whether it passed. */
+function check(name, command, words, more = {}) {
+  console.log(`\n── ${name}`);
+  const { status } = spawnSync(command, words, {
+    cwd: root,
+    env: { ...environment, ...more },
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+  return status === 0;
+}
+
+const find = (program) => spawnSync('which', [program], { encoding: 'utf8' }).stdout?.trim();
+
+/** The flows need a browser: the one in CHROMIUM or on the PATH, else the system's package, else the test tool's own. */
+function provideBrowser() {
+  if (process.env.CHROMIUM || ['chromium', 'google-chrome', 'chromium-browser'].some(find)) return;
+  const asRoot = process.getuid?.() === 0;
+  if (asRoot && find('apt-get')) {
+    check('A browser for the flows', 'sh', [
+      '-c',
+      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium fonts-noto-cjk >/dev/null',
+    ]);
+  } else {
+    check('A browser for the flows', 'npx', ['playwright', 'install', 'chromium'], {
+      PLAYWRIGHT_SKIP_BROWSER_DOWNLOAD: '',
+    });
+  }
+}
+
+const report = (file) => {
+  const path = join(results, file);
+  return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : null;
+};
+
+install();
+provideBrowser();
+rmSync(results, { recursive: true, force: true });
+const rules = join(results, 'rules.json');
+const flows = join(results, 'flows.json');
+
+const passed = [
+  check('Format', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']),
+  check('Lint', 'npx', ['eslint', '.']),
+  check('Types', 'npx', ['tsc', '--noEmit']),
+  check('Rules', 'npx', ['jest', '--json', `--outputFile=${rules}`]),
+];
+buildApp();
+passed.push(
+  check('Flows in the browser', 'npx', ['playwright', 'test', '--reporter=list,json'], {
+    PLAYWRIGHT_JSON_OUTPUT_NAME: flows,
+  }),
+);
+
+const unit = report('rules.json');
+const browser = report('flows.json')?.stats;
+const good = (unit?.numPassedTests ?? 0) + (browser?.expected ?? 0) + (browser?.flaky ?? 0);
+const bad = (unit?.numFailedTests ?? 0) + (browser?.unexpected ?? 0);
+console.log(`\n${good} passed, ${bad} failed`);
+process.exit(passed.every(Boolean) && good > 0 ? 0 : 1);
