@@ -10,6 +10,7 @@ import { Office, type Received } from './core/office';
 import { serve } from './core/service';
 import { SignatureCheck } from './gateway/signature';
 import { makeWorld, type World } from './world';
+import { findMember } from './world/members';
 import { type Situation, type SituationName, situations } from './world/situations';
 
 export interface SchoolOptions {
@@ -32,6 +33,8 @@ export interface School {
   world: World;
   /** The login name of the one whom the situation is about. */
   who: string;
+  /** A new family token of this member, as if they had signed in before. */
+  tokenOf(login: string): string;
   /** Every request to a back end, in order. */
   received: readonly Received[];
   /** What the app should never have sent: a flow that leaves something here has failed. */
@@ -71,6 +74,7 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
     address,
     world: office.world,
     who: situation.who ?? 'lokyi',
+    tokenOf: (login) => tokenOf(office.world, login),
     received: office.received,
     misunderstood: office.misunderstood,
     goWrong: (path, mishap, times) => office.mishaps.expect(path, mishap, times),
@@ -79,6 +83,12 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
     passTime: (milliseconds) => void (ahead += milliseconds),
     close: () => app.close(),
   };
+}
+
+function tokenOf(world: World, login: string): string {
+  const member = findMember(world, login);
+  if (!member) throw new Error(`Nobody at the school is called ${login}.`);
+  return world.tokens.family.issue(member, 'an earlier start');
 }
 
 const callsIn = (folder: string) => exportedIn<Call[]>(folder, 'calls').flat();

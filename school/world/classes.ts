@@ -30,6 +30,8 @@ export const classes = {
 export type ClassName = keyof typeof classes;
 
 export const schoolId = '128';
+/** Stands behind the "@" of a login where one school has to be told from another. */
+export const ownSchoolCode = 'maple';
 export const schoolName = words('楓林里幼稚園', '枫林里幼稚园', 'Maple Lane Kindergarten');
 
 /** The features that a school can switch on and off. */

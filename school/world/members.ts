@@ -2,7 +2,7 @@ import { sampleSettings } from '../../settings/sample';
 import type { AppType } from '../../settings/types';
 import type { World } from '.';
 import type { Account } from './accounts';
-import { classes, schoolId, schoolName } from './classes';
+import { classes, ownSchoolCode, schoolId, schoolName } from './classes';
 import { type Language, nameRecord, type Words, words } from './words';
 
 /** Someone signed in to the family interface. */
@@ -19,7 +19,8 @@ export function findMember(world: World, typed: string, appType?: string): Membe
   const at = name.lastIndexOf('@');
   if (at < 0) return memberOf(byName(name), '');
   const schoolCode = name.slice(at + 1);
-  if (schoolCode !== '' && schoolRows(appType).some((row) => row.schoolCode === schoolCode)) {
+  const codes = [ownSchoolCode, ...schoolRows(appType).map((row) => row.schoolCode)];
+  if (schoolCode !== '' && codes.includes(schoolCode)) {
     return memberOf(byName(name.slice(0, at)), schoolCode);
   }
   return memberOf(

@@ -1,0 +1,39 @@
+import { memberCall, refusal, success } from '../core/call';
+import { password } from '../world/accounts';
+import { mailbox, sendCode } from '../world/mailbox';
+import { findMember } from '../world/members';
+
+const wrongCode = 20;
+const usedBySomeone = 105;
+const wrongAccountOrPassword = 106;
+const boundAlready = 107;
+const knownToThePlatform = 205;
+
+/** The first sign-in's e-mail registration, and further accounts for a person. */
+export const calls = [
+  memberCall('/api/app/user/reg_mail', 'accessToken email lang checksum', ({ field, world, session }) => {
+    const email = field('email').toLowerCase();
+    if (world.parents.some((parent) => parent.email === email)) return refusal(knownToThePlatform);
+    if (world.accounts.some((account) => account.email === email)) return refusal(usedBySomeone);
+    sendCode(world, email, session.holder.account);
+    return success();
+  }),
+
+  memberCall('/api/app/user/verify_mail', 'accessToken verify_code lang checksum', ({ field, world, session }) => {
+    const { account } = session.holder;
+    const mail = mailbox(world).find(({ about }) => about === account);
+    if (!mail || mail.code !== field('verify_code')) return refusal(wrongCode);
+    account.email = mail.to;
+    account.firstLogin = false;
+    return success();
+  }),
+
+  memberCall('/api/app/user/add_member', 'accessToken username password lang checksum', ({ field, world, session }) => {
+    const account = findMember(world, field('username'))?.account;
+    if (!account || field('password') !== password) return refusal(wrongAccountOrPassword);
+    if (account.email !== '') return refusal(boundAlready);
+    account.email = session.holder.account.email;
+    account.firstLogin = false;
+    return success();
+  }),
+];
