@@ -1,0 +1,11 @@
+import { log } from '../platform/log';
+import type { Answer } from './answer';
+
+/** A call that exchanges something for a token answers it as a bare text. */
+const isToken = (key: string, value: unknown) => /token/i.test(key) || (key === 'data' && typeof value === 'string');
+
+/** Writes a back end's answer to the diagnostic log, without the tokens in it. */
+export function logAnswer(tag: string, { whole }: Answer<unknown>): void {
+  if (!whole) return;
+  log(tag, JSON.parse(JSON.stringify(whole, (key, value: unknown) => (isToken(key, value) ? undefined : value))));
+}
