@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Image } from '../../platform/image';
+import { system } from '../../platform/system';
+import { Text } from '../../ui';
+import type { Picture } from '../../ui/pictures';
+
+interface TileProps {
+  title: string;
+  picture: Picture | undefined;
+  width: number;
+  tablet: boolean;
+  onPress: () => void;
+  /** Badges over the picture. */
+  children?: ReactNode;
+}
+
+/** One feature of the app on the home screen. */
+export function Tile({ title, picture, width, tablet, onPress, children }: TileProps) {
+  const side = width - 30;
+  const fontSize = (system.os === 'ios' ? 16 : 14) + (tablet ? 6 : 0);
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      onPress={onPress}
+      style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
+    >
+      <Image source={picture} contentFit="contain" style={{ width: side, height: side }} />
+      <Text style={[styles.title, { fontSize }]}>{title}</Text>
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center', padding: 10, marginBottom: 5 },
+  pressed: { opacity: 0.6 },
+  title: { marginTop: 5, color: '#000', textAlign: 'center' },
+});

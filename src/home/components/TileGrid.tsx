@@ -1,0 +1,44 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import { settings } from '../../platform/settings';
+import { system } from '../../platform/system';
+import type { FamilySession, RootState } from '../../shell';
+import { pictures } from '../../ui/pictures';
+import { langPack } from '../texts';
+import { tilesFor, type Tile as TileRecord } from '../tiles';
+import { Tile } from './Tile';
+import { TileBadges } from './TileBadges';
+
+interface TileGridProps {
+  root: Readonly<RootState>;
+  member: FamilySession;
+  tablet: boolean;
+  onPress: (tile: TileRecord) => void;
+}
+
+const ownEdition = Object.values(settings.bundleId.TAMSA_APP).includes(system.bundleId);
+
+/** The features that the school has switched on for this member. */
+export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
+  const { screenWidth, language, iconSets, region, asyncStorage } = root;
+  const titles = { ...langPack[language], siblingApp: 'TAMSAPLUMO' };
+  return (
+    <ScrollView contentContainerStyle={[styles.grid, { width: screenWidth }]}>
+      {tilesFor({ member, current: asyncStorage, region, ownEdition }).map((tile) => (
+        <Tile
+          key={tile.name}
+          title={titles[tile.name]}
+          picture={tile.picture === 'kindergartenApp' ? pictures.kindergartenApp : iconSets[tile.picture]}
+          width={screenWidth / (tablet ? 5 : 3)}
+          tablet={tablet}
+          onPress={() => onPress(tile)}
+        >
+          <TileBadges tile={tile.name} root={root} />
+        </Tile>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: 5 },
+});

@@ -1,0 +1,123 @@
+import type { RegionCode } from '../platform/settings';
+import type { FamilySession, RouteParams } from '../shell';
+import { isSwitchedOn } from '../shell';
+import type { TileKey } from '../ui/pictures';
+
+/** Whom the tiles are for. */
+export interface Whom {
+  /** The member as the home screen shows them, and as the shared state has them: a switch of accounts changes that first. */
+  member: FamilySession;
+  current: FamilySession;
+  region: RegionCode;
+  /** The installed package is the maker's own edition. */
+  ownEdition: boolean;
+}
+
+/** A route that a tap opens; some are told whether the person hides the calendars. */
+export interface Opening {
+  route: string;
+  params?: RouteParams;
+  calendar?: true;
+}
+
+type Shown = (whom: Whom) => boolean;
+
+export const isParent = ({ user_type }: FamilySession): boolean => user_type?.toUpperCase() === 'STUDENT';
+
+const on =
+  (...switches: string[]): Shown =>
+  ({ member }) =>
+    switches.some((name) => isSwitchedOn(member, name));
+const parents: Shown = ({ member }) => isParent(member);
+const staff: Shown = ({ member }) => !isParent(member);
+const both =
+  (...conditions: Shown[]): Shown =>
+  (whom) =>
+    conditions.every((holds) => holds(whom));
+
+/** Schools that chat in groups whatever their switch says. */
+const chattingSchools = [
+  ...['99958696', '99958760', '54575485', '170', '169', '99958686', '305', '13965710', '99958870', '425', '99958892'],
+  '71748592',
+];
+const aiAlbumSchool = '99958892';
+/** The grades whose children apply for a primary school. */
+const applyingGrades = ['303', '304'];
+
+const applies: Shown = ({ region, current }) =>
+  region === 'hk' && current.user_type === 'STUDENT' && applyingGrades.includes(String(current.grade_type_id));
+
+const tile = <Name extends string, Tap>(name: Name, picture: TileKey | 'kindergartenApp', shown: Shown, tap: Tap) => ({
+  name,
+  picture,
+  shown,
+  tap,
+});
+
+const opens = (route: string, params: RouteParams = {}): Opening => ({ route, params });
+const withCalendar = (route: string, params: RouteParams = {}): Opening => ({ route, params, calendar: true });
+
+const leave = { displayForm: false, submitMode: 'insert', attendRequest: 'ON' };
+const health = { viewMode: 'calendar', displayHealthForm: false, operationMode: 'temperature' };
+export const albumsOf = (viewBy: 'STUDENT' | 'SCHOOL') => ({
+  viewBy,
+  showCreateDialog: false,
+  editAlbumMode: false,
+  removeAlbumMode: false,
+});
+
+/** All tiles in their order, named like their titles. A tap opens a route, or does what a word stands for. */
+const tiles = [
+  tile('siblingApp', 'kindergartenApp', (whom) => whom.ownEdition && whom.member.resource_status !== '-', 'siblingApp'),
+  tile('form', 'form', both(applies, on('schoolForm')), opens('FormWebView', { redirect: 'schoolform/' })),
+  tile(
+    'chatting',
+    'chatting',
+    (whom) => chattingSchools.includes(String(whom.current.school_id)) || on('group_communication')(whom),
+    opens('GroupChatMain'),
+  ),
+  tile('instant_message', 'message', on('instant_messaging'), opens('NewMessageList')),
+  tile('notice', 'notice', on('notice'), 'notices'),
+  tile('noticeReceipt', 'paymentHistory', on('payment_receipts'), opens('NewNoticeReceipt')),
+  tile('noticeReport', 'noticeReport', both(staff, on('notice')), withCalendar('NoticeReportNoticeList')),
+  tile(
+    'newNoticeReport',
+    'newNoticeReport',
+    both(staff, on('new_notice_report_t')),
+    withCalendar('NewNoticeReportNoticeList'),
+  ),
+  tile('calendar', 'calendar', on('calendar'), withCalendar('CalendarList', { isDescending: true })),
+  tile(
+    'attendance',
+    'attendance',
+    both(parents, on('attendance')),
+    withCalendar('AttendanceList', { attendRequest: 'OFF' }),
+  ),
+  tile('applyLeave', 'leave', both(parents, on('attend_request')), withCalendar('AttendanceApplyLeave', leave)),
+  tile('approveLeave', 'leave', both(staff, on('attend_request')), withCalendar('AttendanceApproveLeave', leave)),
+  tile('attendanceImage', 'attendanceImage', on('attend_img'), 'attendanceImage'),
+  tile('bodyTemperature', 'rat', on('temperature', 'rat'), withCalendar('HealthList', health)),
+  tile(
+    'attendanceReport',
+    'attendanceReport',
+    both(staff, on('attendance_report_t')),
+    withCalendar('AttendanceReportClassList', { displayKnowMore: false }),
+  ),
+  tile('album', 'album', on('album'), 'albums'),
+  tile(
+    'aialbum',
+    'aialbum',
+    (whom) => whom.current.school_id === aiAlbumSchool || both(parents, on('ai_photo_album_p'))(whom),
+    opens('AIAlbumList', albumsOf('STUDENT')),
+  ),
+  tile('video', 'video', on('video'), opens('VideoList')),
+  tile('member', 'memberList', on('people_list'), opens('MemberList')),
+  tile('library', 'library', on('library'), opens('Library')),
+  tile('schoolInfo', 'schoolInfo', () => true, opens('SchoolInfo')),
+] as const;
+
+export type Tile = (typeof tiles)[number];
+export type TileName = Tile['name'];
+
+/** The tiles that the school has switched on for this kind of member. */
+export const tilesFor = (whom: Whom): Tile[] => tiles.filter(({ shown }) => shown(whom));

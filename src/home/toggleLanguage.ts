@@ -1,0 +1,15 @@
+import { chineseIn } from '../lib/regions';
+import { keyValueStore } from '../platform/keyValueStore';
+import { log } from '../platform/log';
+import type { RootAccess } from '../shell';
+import { storedKeys } from '../shell';
+import { shareLogin } from '../shell/account/sharedLogin';
+
+/** Changes between English and the region's Chinese, for this run, the next start and the sibling apps. */
+export async function toggleLanguage(root: RootAccess): Promise<void> {
+  const { language, region } = root.state;
+  await root.merged({ language: language === 'english' ? chineseIn(region) : 'english' });
+  await keyValueStore.setItem(storedKeys.language, root.state.language);
+  await shareLogin(root.state, root.state.asyncStorage.access_token);
+  log('theLanguageIs', await keyValueStore.getItem(storedKeys.language));
+}
