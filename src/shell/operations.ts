@@ -66,7 +66,7 @@ export interface AppOperations {
   _newResetBadgeNumber(): void;
   _resetBadgeNumber(): void;
 
-  // permissionCheck.ts, pickerCheck.ts
+  // permissions/
   _checkMultiplePermissions(kind: PermissionKind, granted: () => void): void;
   _validateAlbumPath(source: PickerSource, picked: PickedAssets): true | undefined;
 
