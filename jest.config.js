@@ -7,7 +7,7 @@ module.exports = {
       testMatch: ['<rootDir>/{src,school,settings}/**/*.test.ts'],
       transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
       transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
-      moduleNameMapper: { '^react-native$': 'react-native-web' },
+      moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
     },
   ],
 };
