@@ -1,0 +1,122 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
+import { ScreenBase } from '../shell';
+import type { LiveScreens } from '../shell/liveScreens';
+import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, type } from '../ui';
+import { addAccount, refreshSignIn } from './addAccount';
+import { IconPage } from './components/IconPage';
+import { addMemberPack } from './textsOfAddMember';
+
+/** The accounts screen hands itself over, to be reloaded once there is an account more. */
+export interface AddMemberParams {
+  callBy: LiveScreens['Account'];
+}
+
+interface AddMemberState {
+  userCode: string;
+  schoolCode: string;
+  userPassword: string;
+}
+
+/** Adds another member account, as that of a second child, to those of the signed-in person. */
+export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
+  readonly screenName = 'AddMember';
+
+  override state: AddMemberState = { userCode: '', schoolCode: '', userPassword: '' };
+
+  private readonly schoolField = createRef<TextInputHandle>();
+  private readonly passwordField = createRef<TextInputHandle>();
+
+  static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    return { title: addMemberPack[app.state.language].title };
+  }
+
+  private get userName(): string {
+    return `${this.state.userCode}@${this.state.schoolCode}`.trim();
+  }
+
+  private get isComplete(): boolean {
+    const parts = this.userName.split('@');
+    return parts.length === 2 && parts.every(Boolean) && this.state.userPassword.trim() !== '';
+  }
+
+  readonly _fetchAddMember = async (): Promise<void> => {
+    const credentials = { username: this.userName, password: this.state.userPassword.trim() };
+    const refusal = await addAccount(this.app, credentials);
+    if (refusal !== null) {
+      const { hint, iGotIt } = addMemberPack[this.language];
+      this.app._alert(hint, refusal, [{ text: iGotIt }]);
+      return;
+    }
+    this.props.params.callBy?._fetchUserGetAllMember(() => void refreshSignIn(this.app));
+    if (!this.closed && this.root.currentScreen === 'AddMember') this.navigation.goBack();
+  };
+
+  private readonly endUserCode = (): void => {
+    if (this.state.userCode && !this.state.schoolCode) this.schoolField.current?.focus();
+  };
+
+  private readonly endSchoolCode = (): void => {
+    const { userCode, schoolCode, userPassword } = this.state;
+    if (userCode && schoolCode && !userPassword) this.passwordField.current?.focus();
+  };
+
+  render() {
+    const { userCode, schoolCode, userPassword } = this.state;
+    const texts = addMemberPack[this.language];
+    const code = {
+      keyboardType: 'email-address',
+      returnKeyType: 'done',
+      autoCapitalize: 'none',
+      autoComplete: 'off',
+      autoCorrect: false,
+    } as const;
+    return (
+      <IconPage root={this.root}>
+        <Text role="heading" style={[styles.title, { color: this.root.themeColor }]}>
+          {texts.title}
+        </Text>
+        <Text style={styles.description}>{texts.description}</Text>
+        <View style={styles.row}>
+          <View style={styles.part}>
+            <Field
+              {...code}
+              placeholder={texts.placeholder.userCode}
+              value={userCode}
+              onChangeText={(text) => this.setState({ userCode: text })}
+              onBlur={this.endUserCode}
+            />
+          </View>
+          <Text style={styles.at}>@</Text>
+          <View style={styles.part}>
+            <Field
+              {...code}
+              ref={this.schoolField}
+              placeholder={texts.placeholder.schoolCode}
+              value={schoolCode}
+              onChangeText={(text) => this.setState({ schoolCode: text })}
+              onBlur={this.endSchoolCode}
+            />
+          </View>
+        </View>
+        <PasswordField
+          {...code}
+          ref={this.passwordField}
+          placeholder={texts.placeholder.password}
+          value={userPassword}
+          onChangeText={(text) => this.setState({ userPassword: text })}
+        />
+        <Button label={texts.add} disabled={!this.isComplete} onPress={this._fetchAddMember} />
+      </IconPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.title, textAlign: 'center' },
+  description: { ...type.body, textAlign: 'center', color: grey.soft },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  part: { flex: 1 },
+  at: type.heading,
+});

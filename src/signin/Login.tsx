@@ -1,0 +1,177 @@
+import { StyleSheet, View } from 'react-native';
+import { newestOnly } from '../lib/newestOnly';
+import type { RegionCode } from '../platform/settings';
+import { ScreenBase } from '../shell';
+import type { LiveScreens } from '../shell/liveScreens';
+import { endOfProgress } from '../shell/startup/stages';
+import { SegmentedControl, showActionSheet, space, Text, type } from '../ui';
+import type { SignInRecord } from './calls';
+import { languageOfTab, regionsOf, schoolList, storedChoices, tabOfLanguage } from './choices';
+import { ChoiceBox } from './components/ChoiceBox';
+import { FadeIn } from './components/FadeIn';
+import { IconPage } from './components/IconPage';
+import { LoginForm } from './components/LoginForm';
+import { SchoolPicker } from './components/SchoolPicker';
+import { TextLink } from './components/TextLink';
+import { enterApp, storeLogin } from './enterApp';
+import type { SignInForm } from './signInRequest';
+import { requestSignIn } from './signInRequest';
+import { accountName } from './accountName';
+import { langPack } from './texts';
+import { askSibling, offerPasswordPages, openSupport } from './waysOut';
+
+interface LoginState extends SignInForm {
+  displaySchoolList: boolean;
+  /** 0 is Chinese, 1 is English. */
+  selectedLanguageIndex: number;
+}
+
+/** The sign-in screen. It keeps what was typed while another screen covers it. */
+export class Login extends ScreenBase<object, LoginState> implements Omit<LiveScreens['Login'], never> {
+  readonly screenName = 'Login';
+
+  override state: LoginState = {
+    userName: '',
+    userPassword: '',
+    schoolCode: '',
+    displaySchoolList: false,
+    selectedLanguageIndex: tabOfLanguage(this.language),
+  };
+
+  /** What is stored with the next choice of language or region: empty until someone has signed in. */
+  private zurerazirad_token = '';
+  private readonly requests = newestOnly();
+
+  override didMount(): void {
+    this.app.merge({ isLoading: true, ...endOfProgress }, () => void this._getAsyncStorage());
+  }
+
+  override _handleBackPress(): boolean {
+    return true;
+  }
+
+  /** Takes over the language and region that were chosen last on this device. */
+  async _getAsyncStorage(): Promise<void> {
+    const choices = await storedChoices(this.root).catch(() => null);
+    if (choices) this.setState({ selectedLanguageIndex: tabOfLanguage(choices.language) });
+    this.app.merge({ isLoading: false, ...choices });
+  }
+
+  _setAsyncStorage(): void {
+    void storeLogin(this.app, this.zurerazirad_token, this.language);
+  }
+
+  readonly chooseLanguage = (selectedLanguageIndex: number): void => {
+    this.setState({ selectedLanguageIndex });
+    const language = languageOfTab(selectedLanguageIndex, this.root.region);
+    this.app.merge({ language }, () => this._setAsyncStorage());
+  };
+
+  readonly chooseRegion = (region: RegionCode): void => {
+    const language = languageOfTab(this.state.selectedLanguageIndex, region);
+    this.app.merge({ region, language }, () => this._setAsyncStorage());
+  };
+
+  readonly offerRegions = (): void => {
+    const texts = langPack[this.language];
+    const regions = regionsOf(this.root.appType);
+    showActionSheet({
+      title: texts.pleaseChoose,
+      options: [...regions.map((region) => texts.region[region]), texts.cancel],
+      cancelIndex: regions.length,
+      onChoose: (index) => regions[index] && this.chooseRegion(regions[index]),
+    });
+  };
+
+  readonly chooseSchool = (schoolCode: string): void => {
+    this.setState({ schoolCode });
+    this.after(350, () => this.setState({ displaySchoolList: false }));
+  };
+
+  readonly _startLoginRequest = (): void => {
+    const isNewest = this.requests.begin();
+    const isOver = () => this.closed || !isNewest();
+    void requestSignIn(this.app, this.state, {
+      isOver,
+      register: (record) => this.register(record),
+      enter: (record) => {
+        const language = languageOfTab(this.state.selectedLanguageIndex, this.root.region);
+        this.zurerazirad_token = record.access_token;
+        this.setState({ userName: '', userPassword: '' });
+        void enterApp(this.app, this.navigation, record, language, isOver);
+      },
+    });
+  };
+
+  /** Opens the registration of an e-mail address; the form stays filled for the sign-in that follows it. */
+  private register(record: SignInRecord): void {
+    this.navigation.push('Login_FirstLogin', {
+      first_login_token: record.access_token,
+      userAccPassport: accountName(this.state),
+      userAccPassword: this.state.userPassword,
+      userData: JSON.stringify(record),
+    });
+  }
+
+  render() {
+    const { root, state } = this;
+    if (root.currentScreen !== 'Login') return <View style={styles.covered} />;
+    const texts = langPack[root.language];
+    return (
+      <FadeIn>
+        <IconPage root={root}>
+          <SegmentedControl
+            labels={[
+              root.region === 'cn' || root.region === 'my' ? texts.language_cn : texts.language_zh,
+              texts.language_english,
+            ]}
+            selectedIndex={state.selectedLanguageIndex}
+            onSelect={this.chooseLanguage}
+          />
+          {regionsOf(root.appType).length > 0 && (
+            <ChoiceBox label={texts.region.hint} value={texts.region[root.region]} onPress={this.offerRegions} />
+          )}
+          <LoginForm
+            root={root}
+            form={state}
+            onChange={(change) => this.setState(change as SignInForm)}
+            onChooseSchool={() => this.setState({ displaySchoolList: true })}
+            onForgotPassword={() => offerPasswordPages(this.app, this.navigation)}
+            onLogin={this._startLoginRequest}
+          />
+          <View style={styles.foot}>
+            <Text
+              style={[styles.version, { color: root.themeColor }]}
+            >{`Version: ${root.version}(Build ${root.build})`}</Text>
+            {root.canOpenTamsaPlumo && (
+              <TextLink text={texts.useTamsaPlumoLogin} color="#56C244" onPress={askSibling} style={styles.sibling} />
+            )}
+            <TextLink
+              text={texts.support}
+              color={root.themeColor}
+              onPress={() => openSupport(this.navigation)}
+              style={root.canOpenTamsaPlumo ? styles.nextLink : styles.firstLink}
+            />
+          </View>
+        </IconPage>
+        <SchoolPicker
+          root={root}
+          schools={schoolList(root.appType, root.language)}
+          schoolCode={state.schoolCode}
+          visible={state.displaySchoolList}
+          onChoose={this.chooseSchool}
+          onClose={() => this.setState({ displaySchoolList: false })}
+        />
+      </FadeIn>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  covered: { flex: 1, backgroundColor: '#FFF' },
+  foot: { alignItems: 'center' },
+  version: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  firstLink: { marginTop: 50 },
+  nextLink: { marginTop: 20 },
+  sibling: { marginTop: 50, marginBottom: space.xs },
+});

@@ -1,0 +1,148 @@
+import { Image, Keyboard, StyleSheet } from 'react-native';
+import type { LanguageCode } from '../lib/languages';
+import { fillIn } from '../lib/languages';
+import { isTabletSize } from '../lib/tablet';
+import type { RegionCode } from '../platform/settings';
+import { system } from '../platform/system';
+import type { RootState } from '../shell';
+import { gatewayOf, ScreenBase } from '../shell';
+import { Button, Field, FormPage, PasswordField, showToast } from '../ui';
+import { pictures } from '../ui/pictures';
+import { bindChild, type Outcome } from './bindChild';
+import type { PlatformFields } from './calls';
+import { TextLink } from './components/TextLink';
+import { bindPack } from './textsOfPlatform';
+
+/** How the first-login screen opens this one. */
+export interface PlatformLoginParams {
+  /** The address that the platform knows: the parent's account there. */
+  emailAddress: string;
+  /** The child's account, as the sign-in screen sent it. */
+  userAccPassport: string;
+  userAccPassword: string;
+  region: RegionCode;
+  language: LanguageCode;
+}
+
+interface PlatformLoginState {
+  parentPassword: string;
+  hidePassword: boolean;
+}
+
+const green = '#56C244';
+
+/** Binds a child's account to the family of a parent who has an account on the kindergarten platform. */
+export class LoginTamsaPlumo extends ScreenBase<PlatformLoginParams, PlatformLoginState> {
+  readonly screenName = 'LoginTamsaPlumo';
+
+  override state: PlatformLoginState = { parentPassword: '', hidePassword: true };
+
+  private readonly opening = this.props.params as PlatformLoginParams;
+
+  readonly _goTamsaPlumoLogin = async (): Promise<void> => {
+    const { emailAddress, userAccPassport, userAccPassword, region, language } = this.opening;
+    const outcome = await bindChild({
+      gateway: { ...gatewayOf(this.root, region), cbs: 'off' },
+      phone: platformFields(this.root, region, language),
+      child: { username: userAccPassport, password: userAccPassword },
+      parent: { username: emailAddress, password: this.state.parentPassword },
+      isLeft: () => this.closed,
+    });
+    await this.app.merged({ isRefreshing: false });
+    if (!this.closed) this.report(outcome);
+  };
+
+  private report({ kind, text }: Outcome): void {
+    const { emailAddress, userAccPassport, language } = this.opening;
+    showToast({
+      kind,
+      text: fillIn(bindPack[language][text], { emailAddress, userAccPassport }),
+      ...(kind === 'success' && { onShow: () => this.signIn() }),
+    });
+  }
+
+  /** Returns to the sign-in screen and signs the child in there. That screen adds the chosen school's code itself. */
+  private signIn(): void {
+    const { userAccPassport, userAccPassword } = this.opening;
+    const { Login } = this.root.references;
+    this.navigation.navigate('Login');
+    if (!Login) return;
+    const school = `@${Login.state.schoolCode.trim()}`;
+    const userName =
+      school !== '@' && userAccPassport.endsWith(school) ? userAccPassport.slice(0, -school.length) : userAccPassport;
+    Login.setState({ userName, userPassword: userAccPassword }, () => Login._startLoginRequest());
+  }
+
+  private submit(): void {
+    Keyboard.dismiss();
+    this.app.merge({ isRefreshing: true }, () => void this._goTamsaPlumoLogin());
+  }
+
+  private openPasswordPages(): void {
+    Keyboard.dismiss();
+    const { emailAddress } = this.opening;
+    this.navigation.navigate('PasswordNavigator', { initialView: 'Password1', emailPhone: emailAddress });
+  }
+
+  render() {
+    const { screenWidth, screenHeight, orientation } = this.root;
+    const column = screenWidth * columnShare(isTabletSize({ width: screenWidth, height: screenHeight }), orientation);
+    const { emailAddress, language } = this.opening;
+    const { parentPassword, hidePassword } = this.state;
+    const texts = bindPack[language];
+    return (
+      <FormPage sideMargin={(screenWidth - column) / 2}>
+        <Image
+          source={pictures.kindergartenBannerShort}
+          resizeMode="contain"
+          aria-hidden
+          style={[styles.banner, { width: column / 2, height: column / 2 }]}
+        />
+        <Field value={emailAddress} editable={false} />
+        <PasswordField
+          placeholder={texts.userAccPassword}
+          value={parentPassword}
+          onChangeText={(text) => this.setState({ parentPassword: text })}
+          hidden={hidePassword}
+          onToggleHidden={() => this.setState({ hidePassword: !hidePassword })}
+        />
+        <TextLink
+          text={texts.forgotPassword}
+          color={green}
+          onPress={() => this.openPasswordPages()}
+          style={styles.forgot}
+        />
+        <Button
+          label={texts.login}
+          color={green}
+          disabled={!emailAddress || !parentPassword}
+          onPress={() => this.submit()}
+        />
+        <Button label={texts.back} kind="outlined" color={green} onPress={() => this._handleBackPress()} />
+      </FormPage>
+    );
+  }
+}
+
+/** The form's width as a share of the screen's. */
+function columnShare(tablet: boolean, orientation: RootState['orientation']): number {
+  if (orientation === 'portrait') return tablet ? 1 / 2 : 5 / 6;
+  return tablet ? 1 / 3 : 1 / 2;
+}
+
+function platformFields(root: RootState, region: RegionCode, language: LanguageCode): PlatformFields {
+  const tablet = isTabletSize({ width: root.screenWidth, height: root.screenHeight });
+  return {
+    deviceId: ['device_id', `${system.os}_fault_${root.pureUniqueId}`],
+    type: ['type', tablet ? 'TABLET' : 'MOBILE'],
+    apnToken: ['apn_token', root.deviceId],
+    language: ['language', language],
+    lang: ['lang', language],
+    region: ['region', region],
+  };
+}
+
+const styles = StyleSheet.create({
+  banner: { alignSelf: 'center' },
+  forgot: { alignSelf: 'flex-end' },
+});

@@ -1,0 +1,254 @@
+import { createRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { fillIn } from '../lib/languages';
+import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
+import { ScreenBase } from '../shell';
+import { Button, Field, grey, Text, type TextInputHandle, type } from '../ui';
+import { accountName } from './accountName';
+import { IconPage } from './components/IconPage';
+import { isEmailAddress } from './emailRule';
+import type { PlatformLoginParams } from './LoginTamsaPlumo';
+import { registerWithCode, requestCode } from './registration';
+import { firstLoginPack } from './textsOfFirstLogin';
+
+/** How the sign-in screen and the accounts screen open this one; only the token is read here. */
+export interface FirstLoginParams {
+  first_login_token: string;
+  userAccPassport: string;
+  userAccPassword: string;
+  userData?: string;
+}
+
+interface FirstLoginState {
+  email_address: string;
+  verification_code: string;
+  /** The code is on its way: the screen asks for it. */
+  showCheckMailTxt: boolean;
+  /** Seconds until the code can be asked for again. */
+  timer: number;
+  /** What is wrong with the entry; it holds back the buttons that send. */
+  exceptionText: string;
+}
+
+const start: FirstLoginState = {
+  email_address: '',
+  verification_code: '',
+  showCheckMailTxt: false,
+  timer: 0,
+  exceptionText: '',
+};
+
+const codeLength = 6;
+
+/** Registers an e-mail address for an account that has none: asks for the address, then for the code mailed to it. */
+export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginState> {
+  readonly screenName = 'Login_FirstLogin';
+
+  override state = start;
+
+  private readonly addressField = createRef<TextInputHandle>();
+  private clockCall: ReturnType<typeof setInterval> | undefined;
+
+  static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    return { title: firstLoginPack[app.state.language].title };
+  }
+
+  override willUnmount(): void {
+    clearInterval(this.clockCall);
+  }
+
+  private get texts() {
+    return firstLoginPack[this.language];
+  }
+
+  readonly _startCountDown = (seconds: number): void => {
+    clearInterval(this.clockCall);
+    this.setState({ timer: seconds });
+    this.clockCall = setInterval(() => this.decrementClock(), 1000);
+  };
+
+  _stopCountDown(): void {
+    clearInterval(this.clockCall);
+    this.setState({ timer: 0 });
+  }
+
+  decrementClock(): void {
+    if (this.state.timer === 0) clearInterval(this.clockCall);
+    else this.setState(({ timer }) => ({ timer: timer - 1 }));
+  }
+
+  readonly _fetchSendEmail = async (): Promise<void> => {
+    const email = this.state.email_address;
+    const result = await requestCode(this.app, this.props.params.first_login_token ?? '', email);
+    if (this.closed) return;
+    if (result === 1) {
+      this.setState({ showCheckMailTxt: true, exceptionText: '' });
+      this._startCountDown(60);
+    } else {
+      this.refuseAddress(email, result);
+    }
+  };
+
+  private refuseAddress(email: string, result: number | undefined): void {
+    const { hint, message, iGotIt, emailIsUsed, useTamsaPlumo, useOtherEmail } = this.texts;
+    const used = fillIn(emailIsUsed, { emailAddress: email });
+    const { regMail } = this.app._langPack[this.language].apiResults;
+    const account = result === 205 ? this.typedAccount() : null;
+    if (account) {
+      this.app._alert(message, used, [
+        { text: useTamsaPlumo, onPress: () => this.openPlatformLogin({ emailAddress: email, ...account }) },
+        { text: useOtherEmail, onPress: () => this.retypeAddress(() => this.addressField.current?.focus()) },
+      ]);
+    } else if (result === 105) {
+      this.app._alert(message, used, [{ text: iGotIt }]);
+    } else {
+      this.app._alert(hint, result === 205 ? regMail.code_205 : regMail.code_x, [{ text: iGotIt }]);
+    }
+  }
+
+  /** What the sign-in screen beneath still holds, when it was there that the member came from. */
+  private typedAccount(): Pick<PlatformLoginParams, 'userAccPassport' | 'userAccPassword'> | null {
+    const { Login } = this.root.references;
+    if (!Login || Login.closed || !Login.state.userName || !Login.state.userPassword) return null;
+    return { userAccPassport: accountName(Login.state), userAccPassword: Login.state.userPassword };
+  }
+
+  private openPlatformLogin(opening: Omit<PlatformLoginParams, 'region' | 'language'>): void {
+    const { region, language } = this.root;
+    this.navigation.navigate('LoginTamsaPlumo', { ...opening, region, language, isTaiwanVersion: false });
+  }
+
+  readonly _fetchVeriCode = async (): Promise<void> => {
+    const { verification_code } = this.state;
+    const result = await registerWithCode(this.app, this.props.params.first_login_token ?? '', verification_code);
+    if (this.closed) return;
+    const { verifyMail } = this.app._langPack[this.language].apiResults;
+    const say = (message: string, onPress?: () => void) =>
+      this.app._alert(this.texts.hint, message, [{ text: this.texts.iGotIt, onPress }]);
+    if (result === 1) say(verifyMail.code_1, () => this.goOn());
+    else if (result === 20) say(verifyMail.code_20);
+    else if (result === undefined) say(verifyMail.code_x);
+    else say(result === 21 ? verifyMail.code_21 : verifyMail.code_x, () => this.leave());
+  };
+
+  /** The address is registered: whoever opened this screen carries on. */
+  private goOn(): void {
+    const { prevScreen, references } = this.root;
+    if (prevScreen === 'Login' && this.leave()) references.Login?._startLoginRequest();
+    if (prevScreen === 'Account' && this.leave()) references.Account?._fetchUserGetAllMember();
+  }
+
+  /** Closes this screen, unless the person has gone on to another one meanwhile. */
+  private leave(): boolean {
+    const isCurrent = !this.closed && this.root.currentScreen === 'Login_FirstLogin';
+    if (isCurrent) this.navigation.goBack();
+    return isCurrent;
+  }
+
+  private retypeAddress(done?: () => void): void {
+    clearInterval(this.clockCall);
+    this.setState(start, done);
+  }
+
+  private readonly endAddress = (): void => {
+    const email_address = this.state.email_address.trim();
+    const isValid = email_address === '' || isEmailAddress(email_address);
+    this.setState({ email_address, exceptionText: isValid ? '' : this.texts.invalidEmail });
+  };
+
+  private readonly endCode = (): void => {
+    const verification_code = this.state.verification_code.trim();
+    const isValid = verification_code === '' || verification_code.length === codeLength;
+    this.setState({ verification_code, exceptionText: isValid ? '' : this.texts.invalidVcode });
+  };
+
+  render() {
+    const { texts } = this;
+    const { showCheckMailTxt, exceptionText } = this.state;
+    const { themeColor } = this.root;
+    return (
+      <IconPage root={this.root}>
+        <Text role="heading" style={[styles.title, { color: themeColor }]}>
+          {texts.title}
+        </Text>
+        <Text style={styles.hint}>{showCheckMailTxt ? texts.hintVeriCode : texts.hintEmail}</Text>
+        {showCheckMailTxt ? this.renderCodeField() : this.renderAddressField()}
+        {exceptionText !== '' && (
+          <Text role="alert" style={[styles.exception, { color: themeColor }]}>
+            {exceptionText}
+          </Text>
+        )}
+        {showCheckMailTxt ? this.renderCodeButtons() : this.renderSendButton()}
+      </IconPage>
+    );
+  }
+
+  private renderAddressField() {
+    return (
+      <Field
+        ref={this.addressField}
+        placeholder={this.texts.hintEmail}
+        value={this.state.email_address}
+        onChangeText={(text) => this.setState({ email_address: text })}
+        onBlur={this.endAddress}
+        keyboardType="email-address"
+        returnKeyType="done"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+    );
+  }
+
+  private renderCodeField() {
+    return (
+      <>
+        <Text style={styles.explanation}>{this.texts.checkMail}</Text>
+        <Field
+          placeholder={this.texts.hintVeriCode}
+          value={this.state.verification_code}
+          onChangeText={(text) => this.setState({ verification_code: text })}
+          onBlur={this.endCode}
+          keyboardType="number-pad"
+          returnKeyType="done"
+        />
+      </>
+    );
+  }
+
+  private get canSend(): boolean {
+    const { email_address, timer, exceptionText } = this.state;
+    return email_address.trim() !== '' && timer === 0 && exceptionText === '';
+  }
+
+  private renderSendButton() {
+    return <Button label={this.texts.sendCode} disabled={!this.canSend} onPress={this._fetchSendEmail} />;
+  }
+
+  private renderCodeButtons() {
+    const { texts, canSend } = this;
+    const { verification_code, timer, exceptionText } = this.state;
+    return (
+      <>
+        <Button
+          label={`${texts.resendCode} ${timer > 0 ? `(${timer})` : ''}`}
+          kind={canSend ? 'outlined' : 'filled'}
+          disabled={!canSend}
+          onPress={this._fetchSendEmail}
+        />
+        <Button
+          label={texts.continue}
+          disabled={verification_code.trim().length !== codeLength || exceptionText !== ''}
+          onPress={this._fetchVeriCode}
+        />
+        <Button label={texts.back} color={grey.soft} onPress={() => this.retypeAddress()} />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { ...type.title, textAlign: 'center' },
+  hint: { ...type.body, textAlign: 'center', color: grey.soft },
+  explanation: { ...type.small, color: grey.soft },
+  exception: { ...type.small, fontWeight: '700', textAlign: 'center' },
+});

@@ -1,0 +1,51 @@
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Glyph, grey, radius, space, Text, type } from '../../ui';
+
+interface ChoiceBoxProps {
+  /** Stands above the box. */
+  label?: string;
+  value: string;
+  /** Nothing is chosen yet: the value says what to do. */
+  empty?: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Shows what is chosen, and opens the choice. It looks like the fields beside it. */
+export function ChoiceBox({ label, value, empty = false, onPress, style }: ChoiceBoxProps) {
+  return (
+    <View style={[styles.choice, style]}>
+      {label ? <Text style={styles.label}>{label}</Text> : null}
+      <Pressable
+        role="button"
+        aria-label={label ? `${label}: ${value}` : value}
+        onPress={onPress}
+        style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+      >
+        <Text numberOfLines={1} style={[styles.value, empty && styles.empty]}>
+          {value}
+        </Text>
+        <Glyph name="chevron-down" size={18} color={grey.soft} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { gap: space.xs },
+  label: { ...type.small, fontWeight: '700', color: grey.soft },
+  box: {
+    minHeight: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.xs,
+    paddingHorizontal: space.m,
+    borderWidth: 1,
+    borderColor: grey.faint,
+    borderRadius: radius.m,
+    backgroundColor: grey.white,
+  },
+  pressed: { backgroundColor: grey.fill },
+  value: { flex: 1, fontSize: 16, color: grey.text },
+  empty: { color: grey.faint },
+});

@@ -1,0 +1,95 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { RootState } from '../../shell';
+import { Button, Field, PasswordField, space, Text, type TextInputHandle, tone, type } from '../../ui';
+import { regionsOf } from '../choices';
+import type { SignInForm } from '../signInRequest';
+import { langPack } from '../texts';
+import { ChoiceBox } from './ChoiceBox';
+import { TextLink } from './TextLink';
+
+interface LoginFormProps {
+  root: Pick<RootState, 'appType' | 'language' | 'themeColor'>;
+  form: SignInForm;
+  onChange: (change: Partial<SignInForm>) => void;
+  onChooseSchool: () => void;
+  onForgotPassword: () => void;
+  onLogin: () => void;
+}
+
+/** Account, school and password, as far as the edition asks for them. */
+export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPassword, onLogin }: LoginFormProps) {
+  const password = useRef<TextInputHandle>(null);
+  const texts = langPack[root.language];
+  const { userName, userPassword, schoolCode } = form;
+  const hasSchools = regionsOf(root.appType).length === 0;
+  const complete = userName.trim() !== '' && userPassword.trim() !== '';
+
+  const endUserName = () => {
+    const trimmed = userName.trim();
+    if (trimmed !== userName) onChange({ userName: trimmed });
+    if (trimmed && !userPassword) password.current?.focus();
+  };
+
+  return (
+    <>
+      <View style={styles.row}>
+        <View style={styles.account}>
+          <Field
+            label={texts.account}
+            placeholder={hasSchools ? undefined : texts.placeholder.userAccPassport}
+            value={userName}
+            onChangeText={(text) => onChange({ userName: text })}
+            onBlur={endUserName}
+            keyboardType="email-address"
+            returnKeyType="next"
+            autoCapitalize="none"
+            autoComplete="off"
+            autoCorrect={false}
+          />
+        </View>
+        {hasSchools && (
+          <>
+            <Text style={styles.at}>@</Text>
+            <ChoiceBox
+              value={schoolCode || texts.selectSchool}
+              empty={!schoolCode}
+              onPress={onChooseSchool}
+              style={styles.school}
+            />
+          </>
+        )}
+      </View>
+      <View style={styles.password}>
+        <PasswordField
+          ref={password}
+          label={texts.password}
+          placeholder={hasSchools ? undefined : texts.placeholder.userAccPassword}
+          value={userPassword}
+          onChangeText={(text) => onChange({ userPassword: text })}
+          onBlur={() => onChange({ userPassword: userPassword.trim() })}
+          returnKeyType="done"
+        />
+        <TextLink text={texts.forgotPW} color={tone.warning} onPress={onForgotPassword} style={styles.forgot} />
+      </View>
+      <Button
+        label={texts.login}
+        disabled={!complete}
+        onPress={onLogin}
+        style={!complete && styles.idle}
+        labelStyle={!complete && styles.idleLabel}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  account: { flex: 1 },
+  at: { ...type.heading, lineHeight: 46 },
+  school: { flex: 1 },
+  password: { gap: space.s },
+  forgot: { alignSelf: 'flex-end' },
+  idle: { backgroundColor: '#999', borderColor: '#999' },
+  idleLabel: { color: '#DDD' },
+});

@@ -1,0 +1,4 @@
+export { AddMember } from './AddMember';
+export { Login } from './Login';
+export { Login_FirstLogin } from './Login_FirstLogin';
+export { LoginTamsaPlumo } from './LoginTamsaPlumo';

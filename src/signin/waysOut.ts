@@ -1,0 +1,39 @@
+import { links } from '../platform/links';
+import type { AppHandle, ScreenNavigation } from '../shell';
+import { langPack } from './texts';
+
+/** Support as it is offered to someone who can't sign in. */
+export const openSupport = (navigation: ScreenNavigation): void =>
+  navigation.navigate('Support', { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'prelogin' });
+
+/** Asks the sibling kindergarten app for its sign-in; it answers with a link of its own. */
+export const askSibling = (): void =>
+  void links.open('tamsaplumo://requestfromtamsafamily?request=token').catch(() => undefined);
+
+/** Says whom the password pages serve, and leads there or to support. */
+export function offerPasswordPages({ state, _alert }: AppHandle, navigation: ScreenNavigation): void {
+  const { appType, asyncStorage, region, baseUrl, language, themeColor } = state;
+  const texts = langPack[language];
+  const openPasswordPages = () =>
+    navigation.navigate('AccountEdit', {
+      appType,
+      accessToken: asyncStorage.access_token,
+      region,
+      baseUrl,
+      languageCode: language,
+      countryCode: language,
+      navigateTo: 'forgotPassword1',
+      themeColor,
+      lightThemeColor: '',
+      darkThemeColor: '',
+      forceKid: false,
+      forceParent: false,
+      initView: 'forgotPassword1',
+      currentView: 'forgotPassword1',
+      initRequired: true,
+    });
+  _alert(texts.message, texts.forgotPasswordMsg, [
+    { text: texts.goForgotPassword, onPress: openPasswordPages },
+    { text: texts.goSupport, onPress: () => openSupport(navigation) },
+  ]);
+}
