@@ -1,10 +1,12 @@
 import type { AppStateName } from './appState/types';
 import { type PhoneSetup, type SentPush, phoneSetup, playedSystem } from './browserSetup';
+import type { GalleryKind } from './gallery/types';
 import type { HapticKind, HapticTouch } from './haptics/types';
 import { listeners } from './listeners';
 import { nativeEvents, type NativeEvents } from './nativeEvents';
 import { toAppleNotification, toGoogleMessage } from './push/sentPush';
 import type { AppleNotification, GoogleMessage } from './push/types';
+import type { Share } from './shareSheet/types';
 
 /** The phone that the browser plays, for tests and for the curious: `window.phone`. docs/platform.md explains it. */
 export interface BrowserPhone extends PhoneSetup {
@@ -26,6 +28,11 @@ export interface BrowserPhone extends PhoneSetup {
   readonly removedNotifications: SentPush[];
   readonly badge: number;
   readonly closed: boolean;
+  /** The app's own files by their paths, as "/tmp/letter.pdf". */
+  readonly files: Record<string, Blob>;
+  readonly shared: Share[];
+  readonly openedDocuments: string[];
+  readonly gallery: { address: string; kind: GalleryKind; album?: string; size: number }[];
 }
 
 declare global {
@@ -57,6 +64,10 @@ export const phone: Writable<BrowserPhone> = {
   removedNotifications: [],
   badge: 0,
   closed: false,
+  files: {},
+  shared: [],
+  openedDocuments: [],
+  gallery: [],
 
   async push(push, arrival = 'foreground') {
     if (arrival === 'opened') phone.setAppState('active');

@@ -39,6 +39,12 @@ export interface PhoneSetup {
   schemes: string[];
   /** The store that the maker's apps share: group, key, record. */
   groupStore: Record<string, Record<string, unknown>>;
+  /** The app that the person chooses in the share sheet; null closes it without a choice. */
+  sharesWith: string | null;
+  /** Whether an app for office documents is installed. */
+  opensDocuments: boolean;
+  /** How many pictures and videos the gallery takes before it is full. */
+  galleryRoom: number;
 }
 
 function stored(): Partial<PhoneSetup> {
@@ -66,6 +72,9 @@ export const phoneSetup: PhoneSetup = {
   answers: {},
   schemes: [],
   groupStore: {},
+  sharesWith: 'browser.downloads',
+  opensDocuments: true,
+  galleryRoom: 1000,
   ...stored(),
 };
 

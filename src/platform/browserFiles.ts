@@ -1,0 +1,33 @@
+import { phone } from './browserPhone';
+import { isLocal, pathOf } from './files/paths';
+
+const addresses = new WeakMap<Blob, string>();
+
+/** The file under a path or a "file://" address; a "?" with what follows belongs to the address alone. */
+export function readFile(file: string): Blob {
+  const found = phone.files[pathOf(file)] ?? phone.files[pathOf(file.replace(/\?.*$/, ''))];
+  if (!found) throw new Error(`There is no file ${pathOf(file)} on this phone.`);
+  return found;
+}
+
+/** What the page can show of an address: a file of the browser's phone gets one that the page understands. */
+export function shownAddress(address: string): string {
+  if (!isLocal(address)) return address;
+  try {
+    const file = readFile(address);
+    const known = addresses.get(file) ?? URL.createObjectURL(file);
+    addresses.set(file, known);
+    return known;
+  } catch {
+    return address;
+  }
+}
+
+/** Lets the browser save a file, so that whoever tries the app out gets it. */
+export function handOver(file: string, content: Blob): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = pathOf(file).split('/').at(-1) ?? '';
+  link.click();
+  URL.revokeObjectURL(link.href);
+}

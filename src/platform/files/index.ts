@@ -1,0 +1,67 @@
+import { Platform } from 'react-native';
+import ReactNativeBlobUtil from 'react-native-blob-util';
+import { folderOf, pathOf } from './paths';
+import type { Files } from './types';
+
+export type * from './types';
+export { addressOf, isLocal, pathOf } from './paths';
+
+const { fs } = ReactNativeBlobUtil;
+const { DocumentDir, CacheDir, LibraryDir } = fs.dirs;
+
+/** Makes room for a new file: neither system does it by itself for every call. */
+async function makeRoom(path: string): Promise<void> {
+  const folder = folderOf(path);
+  if (!(await fs.exists(folder))) await fs.mkdir(folder);
+  else if (await fs.exists(path)) await fs.unlink(path);
+}
+
+export const files: Files = {
+  folders: {
+    // The library doesn't name iOS's temporary folder: it lies beside the documents.
+    temporary: Platform.OS === 'ios' ? `${folderOf(DocumentDir)}/tmp` : CacheDir,
+    cache: CacheDir,
+    documents: DocumentDir,
+    library: Platform.OS === 'ios' ? LibraryDir : DocumentDir,
+  },
+  exists: (file) => fs.exists(pathOf(file)),
+  size: async (file) => Number((await fs.stat(pathOf(file))).size),
+  async list(folder) {
+    const path = pathOf(folder);
+    if (!(await fs.exists(path))) return [];
+    const names = await fs.ls(path);
+    return Promise.all(
+      names.map(async (name) => {
+        const { size, lastModified } = await fs.stat(`${path}/${name}`);
+        return { name, path: `${path}/${name}`, size: Number(size), changed: Number(lastModified) };
+      }),
+    );
+  },
+  async write(file, content, encoding = 'utf8') {
+    await fs.writeFile(pathOf(file), content, encoding);
+  },
+  async move(from, to) {
+    await makeRoom(pathOf(to));
+    await fs.mv(pathOf(from), pathOf(to));
+  },
+  async copy(from, to) {
+    await makeRoom(pathOf(to));
+    await fs.cp(pathOf(from), pathOf(to));
+  },
+  async remove(file) {
+    if (await fs.exists(pathOf(file))) await fs.unlink(pathOf(file));
+  },
+  async download(address, file, onProgress) {
+    await makeRoom(pathOf(file));
+    const answer = await ReactNativeBlobUtil.config({ path: pathOf(file) })
+      .fetch('GET', address)
+      .progress({ interval: 100 }, (done, total) => onProgress?.(Number(done), Number(total)));
+    return { status: answer.info().status };
+  },
+  async upload(file, address, { method, headers, onProgress }) {
+    const answer = await ReactNativeBlobUtil.fetch(method, address, headers, ReactNativeBlobUtil.wrap(pathOf(file)))
+      // Numbers arrive as texts on Android.
+      .uploadProgress({ interval: 10 }, (done, total) => onProgress?.(Number(done), Number(total)));
+    return { status: answer.info().status, body: String(await answer.text()) };
+  },
+};

@@ -1,0 +1,19 @@
+const scheme = 'file://';
+
+export const isLocal = (address: string): boolean => address.startsWith(scheme);
+
+/** The "file://" address of a path; an address stays as it is. */
+export const addressOf = (file: string): string => (isLocal(file) ? file : scheme + file);
+
+/** The path behind a "file://" address, which the phone's pickers write with percent signs; a path stays as it is. */
+export function pathOf(file: string): string {
+  if (!isLocal(file)) return file;
+  const path = file.slice(scheme.length);
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}
+
+export const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/'));

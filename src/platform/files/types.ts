@@ -1,0 +1,51 @@
+/** Folders that only this app sees, as plain paths without a slash at the end. */
+export interface Folders {
+  /** The system may empty it when the app is closed. */
+  temporary: string;
+  /** The system may empty it when the phone runs out of room. */
+  cache: string;
+  documents: string;
+  /** Kept like the documents, but out of the person's sight where the system makes a difference. */
+  library: string;
+}
+
+export interface FileEntry {
+  name: string;
+  path: string;
+  /** In bytes. */
+  size: number;
+  /** When it was last written, in milliseconds since 1970. */
+  changed: number;
+}
+
+/** So many of so many bytes have gone through; the total is below 1 while nobody knows it. */
+export type OnProgress = (done: number, total: number) => void;
+
+export interface Upload {
+  method: 'PUT' | 'POST';
+  headers: Record<string, string>;
+  onProgress?: OnProgress;
+}
+
+/**
+ * The app's own files. A file is named by its path or by its "file://" address, whichever the caller has. Every call
+ * rejects when it can't be done; folders on the way to a new file are made.
+ */
+export interface Files {
+  readonly folders: Folders;
+  exists(file: string): Promise<boolean>;
+  size(file: string): Promise<number>;
+  /** What lies directly in a folder; nothing when there is no such folder. */
+  list(folder: string): Promise<FileEntry[]>;
+  /** Takes the place of what was there. */
+  write(file: string, content: string, encoding?: 'utf8' | 'base64'): Promise<void>;
+  /** Both take the place of what was there. */
+  move(from: string, to: string): Promise<void>;
+  copy(from: string, to: string): Promise<void>;
+  /** A file, or a folder with all that is in it; one that isn't there is no fault. */
+  remove(file: string): Promise<void>;
+  /** Writes whatever the server answers to the file: the status says whether it is what was asked for. */
+  download(address: string, file: string, onProgress?: OnProgress): Promise<{ status: number }>;
+  /** Sends the file's bytes as they are. */
+  upload(file: string, address: string, upload: Upload): Promise<{ status: number; body: string }>;
+}

@@ -1,0 +1,25 @@
+import { Album, Asset, requestPermissionsAsync } from 'expo-media-library';
+import { Platform } from 'react-native';
+import { addressOf } from '../files/paths';
+import type { Gallery } from './types';
+
+export type * from './types';
+
+export const gallery: Gallery = {
+  async save(address, kind, album) {
+    const file = addressOf(address);
+    // iOS shows an app its albums only together with the pictures; Android always shows it its own.
+    const addOnly = !album || Platform.OS === 'android';
+    const { granted, accessPrivileges } = await requestPermissionsAsync(addOnly, [kind]);
+    if (!granted) throw new Error('The app may not save to the gallery.');
+
+    // Who lets the app see chosen pictures alone still gets the new one, beside the album.
+    if (!album || (Platform.OS === 'ios' && accessPrivileges === 'limited')) {
+      await Asset.create(file);
+      return;
+    }
+    const existing = await Album.get(album);
+    if (existing) await Asset.create(file, existing);
+    else await Album.create(album, [file]);
+  },
+};

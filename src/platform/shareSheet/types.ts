@@ -1,0 +1,19 @@
+export interface Share {
+  /** Local files, by address or path. On Android they lie in the temporary or the cache folder. */
+  files: string[];
+  title?: string;
+  subject?: string;
+  /** Their MIME type. */
+  type?: string;
+}
+
+/** What the sheet reported; both are there when the person has chosen an app. */
+export interface ShareAnswer {
+  app?: string;
+  message?: string;
+}
+
+export interface ShareSheet {
+  /** Resolves when the sheet has closed, also without a choice; rejects when it can't be opened. */
+  open(share: Share): Promise<ShareAnswer>;
+}

@@ -1,0 +1,33 @@
+/** `ImageViewerWithDownload`: one picture, on white. */
+export interface ImageViewerParams {
+  /** An "https://" address, or a local file's. */
+  imageUrl: string;
+  /** Whether the header shows the share button; it does when this is absent. */
+  isDownload?: boolean;
+}
+
+/** `PDFViewer`. */
+export interface PdfViewerParams {
+  /** A web address, or a local file's. */
+  pdfUrl: string;
+  /** Whether the header shows the share button; it does when this is absent. */
+  isDownload?: boolean;
+}
+
+/** `GroupChatPhotoCarousel`: photos side by side, on black. */
+export interface PhotoViewerParams {
+  /** At least one address, local or remote. */
+  photos: string[];
+  /** The photo that is shown first. */
+  activeIndex: number;
+  isDownload: boolean;
+}
+
+/** `GroupChatVideoPlayer`: videos and sounds. */
+export interface VideoPlayerParams {
+  /** Addresses, local or remote, in the order in which they play. */
+  videos: string[];
+  streamingVideos: string[];
+  isDownload: boolean;
+  skipDownload: boolean;
+}
