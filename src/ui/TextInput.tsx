@@ -1,9 +1,12 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ComponentRef, Ref } from 'react';
 import { StyleSheet, TextInput as NativeTextInput } from 'react-native';
 import { drawing } from '../platform/drawing';
 import { grey } from './scale';
 
-export type TextInputProps = ComponentProps<typeof NativeTextInput>;
+/** What a `ref` to an input gives: it takes the focus and gives it up. */
+export type TextInputHandle = ComponentRef<typeof NativeTextInput>;
+
+export type TextInputProps = ComponentProps<typeof NativeTextInput> & { ref?: Ref<TextInputHandle> };
 
 /** Every bare text input of the app; forms take `Field`, which draws label, frame and error around it. */
 export function TextInput({ style, ...props }: TextInputProps) {
@@ -18,4 +21,5 @@ export function TextInput({ style, ...props }: TextInputProps) {
   );
 }
 
-const styles = StyleSheet.create({ input: { fontFamily: drawing.fontFamily } });
+// What stands around the input shows the focus, not the browser's own outline.
+const styles = StyleSheet.create({ input: { fontFamily: drawing.fontFamily, outlineWidth: 0 } });
