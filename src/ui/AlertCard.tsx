@@ -12,17 +12,20 @@ export interface AlertButton {
   style?: 'default' | 'cancel' | 'destructive';
 }
 
-interface AlertCardProps {
+type ButtonLook = Omit<AlertButton, 'onPress'>;
+
+interface AlertCardProps<Button extends ButtonLook> {
   title: string;
   message?: string | undefined;
-  buttons: AlertButton[];
-  onChoose: (button: AlertButton) => void;
+  buttons: Button[];
+  onChoose: (button: Button) => void;
   /** Stands between the message and the buttons. */
   children?: ReactNode;
 }
 
 /** What an alert draws; callers take `showAlert` or `showPrompt`. */
-export function AlertCard({ title, message, buttons, onChoose, children }: AlertCardProps) {
+export function AlertCard<Button extends ButtonLook>(props: AlertCardProps<Button>) {
+  const { title, message, buttons, onChoose, children } = props;
   const { darkTintColor } = useTheme();
   const window = useWindowDimensions();
   const insets = useInsets();

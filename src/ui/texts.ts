@@ -3,10 +3,15 @@ import { languagePack } from '../lib/languages';
 /** What the shared components say by themselves, most of it to screen readers. */
 export const uiTexts = languagePack({
   back: { zh: '返回', cn: '返回', english: 'Back' },
-  confirm: { zh: '確定', cn: '确定', english: 'Confirm' },
-  cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   clear: { zh: '清除', cn: '清除', english: 'Clear' },
   showPassword: { zh: '顯示密碼', cn: '显示密码', english: 'Show password' },
   hidePassword: { zh: '隱藏密碼', cn: '隐藏密码', english: 'Hide password' },
+  previousYear: { zh: '上一年', cn: '上一年', english: 'Previous year' },
+  previousMonth: { zh: '上個月', cn: '上个月', english: 'Previous month' },
+  nextMonth: { zh: '下個月', cn: '下个月', english: 'Next month' },
+  nextYear: { zh: '下一年', cn: '下一年', english: 'Next year' },
+  year: { zh: '年', cn: '年', english: 'Year' },
+  month: { zh: '月', cn: '月', english: 'Month' },
+  day: { zh: '日', cn: '日', english: 'Day' },
   busy: { zh: '請稍候', cn: '请稍候', english: 'Please wait' },
 });

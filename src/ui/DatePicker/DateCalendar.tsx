@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { dateText } from '../../lib/dates';
+import { IconButton } from '../IconButton';
+import { MonthPage } from '../MonthGrid/MonthPage';
+import { monthText, weekdayLabels } from '../MonthGrid/monthRules';
+import { grey, radius, shadow, space, touchSize, type } from '../scale';
+import { Text } from '../Text';
+import { useTheme } from '../theme';
+import { uiTexts } from '../texts';
+import type { DateChoiceProps } from '.';
+import { monthsBetween } from './dayParts';
+
+const noMarks = {};
+
+/** A day chosen on the page of its month. */
+export function DateCalendar({ date, title, confirm, cancel, onConfirm, onCancel }: DateChoiceProps) {
+  const { darkTintColor, lightDarkThemeColor, language } = useTheme();
+  const texts = uiTexts[language];
+  const width = Math.min(useWindowDimensions().width - 2 * space.xl, 340);
+  const [today] = useState(() => dateText(new Date()));
+  const [chosen, setChosen] = useState(date);
+  const [month, setMonth] = useState(() => monthsBetween(today, date));
+  const turn = (name: 'play-back' | 'chevron-back' | 'chevron-forward' | 'play-forward', label: string, by: number) => (
+    <IconButton name={name} label={label} size={18} color={grey.soft} onPress={() => setMonth(month + by)} />
+  );
+  const button = (label: string, color: string, onPress: () => void) => (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <Text style={[styles.label, { color }]}>{label}</Text>
+    </Pressable>
+  );
+  return (
+    <View role="dialog" aria-modal aria-label={title} style={[styles.card, { width }]}>
+      <View style={[styles.head, { backgroundColor: darkTintColor }]}>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        <Text style={styles.chosen}>{chosen}</Text>
+      </View>
+      <View style={styles.months}>
+        {turn('play-back', texts.previousYear, -12)}
+        {turn('chevron-back', texts.previousMonth, -1)}
+        <Text style={styles.month}>{monthText(today, month)}</Text>
+        {turn('chevron-forward', texts.nextMonth, 1)}
+        {turn('play-forward', texts.nextYear, 12)}
+      </View>
+      <View style={styles.weekdays}>
+        {weekdayLabels[language].map((label) => (
+          <Text key={label} style={[styles.weekday, { width: Math.floor(width / 7) }]}>
+            {label}
+          </Text>
+        ))}
+      </View>
+      <MonthPage
+        anchor={today}
+        offset={month}
+        width={width}
+        height={6 * 40}
+        activeDate={chosen}
+        marks={noMarks}
+        dotMode="noDot"
+        todayColor={chosen === today ? darkTintColor : lightDarkThemeColor}
+        selectedColor={darkTintColor}
+        lastDay={null}
+        onSelect={setChosen}
+      />
+      <View style={styles.buttons}>
+        {button(cancel, grey.soft, onCancel)}
+        {button(confirm, darkTintColor, () => onConfirm(chosen))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radius.l, overflow: 'hidden', backgroundColor: grey.white, ...shadow.floating },
+  head: { paddingHorizontal: space.xl, paddingVertical: space.l },
+  title: { ...type.small, color: grey.white },
+  chosen: { ...type.title, color: grey.white },
+  months: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.s },
+  month: { ...type.body, flex: 1, fontWeight: '700', textAlign: 'center', color: grey.text },
+  weekdays: { flexDirection: 'row', justifyContent: 'center' },
+  weekday: { ...type.tiny, textAlign: 'center', color: grey.soft },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: space.s },
+  button: { minWidth: 72, minHeight: touchSize, paddingHorizontal: space.m, justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+  label: { ...type.body, fontWeight: '700', textAlign: 'center' },
+});

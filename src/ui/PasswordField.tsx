@@ -1,0 +1,41 @@
+import { Keyboard } from 'react-native';
+import { Field, type FieldProps } from './Field';
+import { IconButton } from './IconButton';
+import { grey } from './scale';
+import { useTheme } from './theme';
+import { uiTexts } from './texts';
+
+interface PasswordFieldProps extends Omit<FieldProps, 'secureTextEntry' | 'right'> {
+  hidden?: boolean;
+  /** Offers to show and hide what was typed; without it the text stays masked. */
+  onToggleHidden?: () => void;
+}
+
+/** A field for a password. */
+export function PasswordField({ hidden = true, onToggleHidden, ...field }: PasswordFieldProps) {
+  const { language } = useTheme();
+  const texts = uiTexts[language];
+  const toggle = onToggleHidden && (
+    <IconButton
+      name={hidden ? 'eye-off' : 'eye'}
+      label={hidden ? texts.showPassword : texts.hidePassword}
+      size={22}
+      color={hidden ? grey.faint : '#56C244'}
+      onPress={() => {
+        Keyboard.dismiss();
+        onToggleHidden();
+      }}
+    />
+  );
+  return (
+    <Field
+      autoCapitalize="none"
+      autoCorrect={false}
+      autoComplete="off"
+      clearable={!onToggleHidden}
+      {...field}
+      secureTextEntry={hidden}
+      right={toggle}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { Switch as NativeSwitch } from 'react-native';
+import { useTheme } from './theme';
+
+interface SwitchProps {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  /** What it turns on, for screen readers. */
+  label: string;
+  disabled?: boolean;
+  color?: string;
+}
+
+const trackColor = '#DDD';
+
+/** Turns one thing on or off at once. */
+export function Switch({ value, onChange, label, disabled = false, color }: SwitchProps) {
+  const { themeColor } = useTheme();
+  const on = color ?? themeColor;
+  // A browser's switch asks for the colours of its two states apart.
+  const inBrowser = { activeThumbColor: on, activeTrackColor: trackColor };
+  return (
+    <NativeSwitch
+      value={value}
+      onValueChange={onChange}
+      disabled={disabled}
+      aria-label={label}
+      thumbColor={value ? on : '#999'}
+      trackColor={{ true: trackColor, false: trackColor }}
+      ios_backgroundColor={trackColor}
+      {...inBrowser}
+    />
+  );
+}
