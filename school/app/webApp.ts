@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { appTypes } from '../../settings/types';
@@ -7,7 +7,8 @@ import type { World } from '../world';
 import { password } from '../world/accounts';
 import { passOn } from './passOn';
 
-const built = join(__dirname, '../../dist');
+/** Where the built app lies; DIST names another folder, so that several builds can be tried side by side. */
+const built = resolve(process.env['DIST'] ?? join(__dirname, '../../dist'));
 
 /** A phone-sized window gets the app itself, a wide one the app in the frame of a phone; `?frame=no` forbids the frame. */
 const lookForFrame = `<script>
