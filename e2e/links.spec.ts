@@ -1,0 +1,85 @@
+import { expect, test } from './support';
+
+const open = (url: string) => window.phone.openLink(url);
+
+test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its member in', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const account = school.world.accounts.find(({ login }) => login === 'szelong');
+  const token = encodeURIComponent(school.world.tokens.platform.issue({ account }, 'ios_sibling'));
+  const who = `name=${encodeURIComponent('李思朗')}&userId=2103`;
+  const link = `zurerazirad://callfromtamsakids?token=${token}&deviceId=ios_sibling&region=my&lang=cn&${who}`;
+  await openApp({ member: 'lokyi', language: 'english' });
+  await throughStartUp();
+
+  await page.evaluate(open, link);
+  await letTimePass(1500);
+  await expect(page.getByRole('alertdialog')).toContainText('Do you use the "李思朗" account identity?');
+  const before = school.received.length;
+  await page.getByRole('button', { name: 'No' }).click();
+  await letTimePass(1000);
+  expect(school.received.slice(before)).toEqual([]);
+
+  await page.evaluate(open, link);
+  await letTimePass(1500);
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await letTimePass(5000);
+  expect(school.received.at(-1)).toMatchObject({ host: 'family/my', member: 'szelong' });
+
+  await page.evaluate(open, link);
+  await letTimePass(1500);
+  await expect(page.getByRole('alertdialog')).toContainText('帐号已同步。');
+});
+
+test('the sibling app gets the login that it asks for only after "Yes"', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ member: 'lokyi', language: 'english', phone: { schemes: ['tamsaplumo'] } });
+  await throughStartUp();
+  for (const answer of ['No', 'Yes']) {
+    await page.evaluate(open, 'tamsaapp://requestfromtamsaplumo?request=token');
+    await letTimePass(2500);
+    await expect(page.getByRole('status')).toContainText('Checking account identity...');
+    await letTimePass(3000);
+    await expect(page.getByRole('alertdialog')).toContainText('"陳樂怡(lokyi)"');
+    await page.getByRole('button', { name: answer }).click();
+    await letTimePass(200);
+  }
+
+  const [refusal, login] = await page.evaluate(() => window.phone.openedLinks);
+  expect(refusal).toBe('tamsaplumo://replyfromtamsafamily?token=none');
+  expect(login).toMatch(
+    /^tamsaplumo:\/\/callfromtamsafamily\?token=[^&]+&deviceId=android_\w+&region=hk&lang=english&name=%E9%99%B3%E6%A8%82%E6%80%A1\(lokyi\)&userId=2101$/,
+  );
+  expect(school.world.tokens.family.find(/token=([^&]+)/.exec(login ?? '')?.[1] ?? '')?.holder.account.login).toBe(
+    'lokyi',
+  );
+});
+
+test('a link that starts the app waits for a slow connection', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const answer = school.hold('/api/app/user/all_member_list');
+  const launchLink = 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2101&title=Farm&body=Sign';
+  await openApp({ member: 'lokyi', language: 'english', phone: { launchLink } });
+  await page.clock.runFor(60_000);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  answer();
+  await throughStartUp();
+  await page.getByRole('button', { name: 'Open Notice' }).click();
+  await letTimePass(2500);
+  await expect(page.getByText('NewNoticeContent').first()).toBeVisible();
+});

@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import type { SentPush } from '../src/platform/browserSetup';
+import { expect, test } from './support';
+
+const push = (page: Page, sent: SentPush, arrival?: 'foreground' | 'background') =>
+  page.evaluate(([what, how]) => window.phone.push(what, how), [sent, arrival] as const);
+
+const farm = { title: 'Farm & friends', body: 'Please sign before Friday' };
+const toLokyi: SentPush = { id: 'n1', ...farm, data: { notice_id: '4001', user_id: '2101' } };
+const toLokhim: SentPush = { id: 'n2', ...farm, data: { notice_id: '4001', user_id: '2102' } };
+const chatForLokhim: SentPush = {
+  id: 'c1',
+  title: 'Duckling Class',
+  body: 'Who has found a red mitten?',
+  data: { message_id: '31', payload: '{"target":""}', topic: '12', user_id: '2102' },
+};
+
+const signedIn = { member: 'lokyi', language: 'english' } as const;
+
+for (const { os, what, sent, startsApp, question, ends } of [
+  { os: 'ios', what: 'a notice', sent: toLokhim, startsApp: false, question: 'notice', ends: 'NewNoticeContent' },
+  { os: 'android', what: 'a notice', sent: toLokhim, startsApp: true, question: 'notice', ends: 'NewNoticeContent' },
+  {
+    os: 'ios',
+    what: 'a class message',
+    sent: chatForLokhim,
+    startsApp: true,
+    question: 'message',
+    ends: 'GroupChatMain',
+  },
+  {
+    os: 'android',
+    what: 'a class message',
+    sent: chatForLokhim,
+    startsApp: false,
+    question: 'message',
+    ends: 'GroupChatMain',
+  },
+] as const) {
+  test(`${what} for the other child ${startsApp ? 'starts the app' : 'arrives'} (${os})`, async ({
+    page,
+    school,
+    openApp,
+    throughStartUp,
+    letTimePass,
+  }) => {
+    await openApp({ os, ...signedIn, phone: { launchPush: startsApp ? sent : null } });
+    await throughStartUp();
+    if (!startsApp) await push(page, sent);
+    await letTimePass(500);
+
+    await expect(page.getByRole('alertdialog')).toContainText(`The ${question} is sent to 陳樂謙.`);
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await letTimePass(4000);
+
+    await expect(page.getByText(ends).first()).toBeVisible();
+    const lists = school.received.filter(({ path }) => path === '/api/app/user/all_member_list');
+    expect(lists.at(-1)?.member).toBe('lokhim');
+  });
+}
+
+test('an Android message that arrives in the background is handled once, at the next start', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ os: 'android', ...signedIn });
+  await throughStartUp();
+  await push(page, toLokhim, 'background');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+
+  for (const prompts of [1, 0]) {
+    await page.reload();
+    await throughStartUp();
+    await letTimePass(5000);
+    await expect(page.getByRole('alertdialog')).toHaveCount(prompts);
+    if (prompts === 0) break;
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await letTimePass(4000);
+  }
+});
+
+test('iOS asks for one notification at a time, and looks what has piled up when the app comes back', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ os: 'ios', ...signedIn });
+  await throughStartUp();
+  const dialog = page.getByRole('alertdialog');
+
+  await push(page, { id: 'p1', title: 'Typhoon', body: 'School is closed tomorrow' });
+  await push(page, { id: 'p2', alert: 'School is open again' });
+  await letTimePass(500);
+  await expect(dialog).toHaveText(/School is closed tomorrow/);
+  await page.getByRole('button', { name: 'I Got It' }).click();
+  await expect(dialog).toHaveCount(0);
+
+  await page.evaluate(() => window.phone.setAppState('background'));
+  await push(page, toLokyi, 'background');
+  await page.evaluate(() => window.phone.setAppState('active'));
+  await letTimePass(500);
+  await expect(dialog).toContainText('Please sign before Friday');
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await expect(dialog).toHaveCount(0);
+  expect(await page.evaluate(() => window.phone.removedNotifications.map(({ id }) => id))).toEqual(['n1']);
+});
+
+test('a class message is kept without a question while nobody is signed in', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ os: 'android' });
+  await throughStartUp();
+  await push(page, chatForLokhim);
+  await letTimePass(500);
+
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  const kept = await page.evaluate(() => localStorage.getItem('zurerAziradChatRoomAsyncStorage'));
+  expect(JSON.parse(kept ?? '')).toEqual([chatForLokhim.data]);
+});
+
+for (const { os, phone, warning } of [
+  { os: 'android', phone: { pushToken: null }, warning: /Firebase Cloud Messaging Token/ },
+  { os: 'ios', phone: { emulator: true }, warning: /will not receive the KV PRE-SCHOOL SERVICES APP push message/ },
+] as const) {
+  test(`a phone that gets no notifications says so until it is told not to (${os})`, async ({
+    page,
+    openApp,
+    throughStartUp,
+    letTimePass,
+  }) => {
+    await openApp({ os, edition: 'KV_APP', ...signedIn, phone });
+    await letTimePass(1000);
+    await expect(page.getByRole('alertdialog')).toHaveText(warning);
+    await page.getByRole('button', { name: "Don't Remind Again" }).click();
+    await letTimePass(500);
+
+    await page.reload();
+    await throughStartUp();
+    await expect(page.getByRole('alertdialog')).toHaveCount(0);
+    await expect(page.getByText(/MainScreen|陳樂怡/).first()).toBeVisible();
+  });
+}
