@@ -27,6 +27,11 @@ export interface LiveScreens {
     /** `asyncStorage` is null until the member accounts have been asked for. */
     state: Readonly<{ asyncStorage: FamilySession | null }> | null;
     _fetchMemberList(): void;
+    _closeControlPanel(): void;
+  };
+  /** The home screen's drawer. */
+  menu: {
+    setState(change: { memberListIsOpened: boolean }): void;
   };
   Account: {
     /** `done` runs after a successful reload only. */
