@@ -8,13 +8,15 @@ install();
 const live = process.argv.includes('--dev');
 const devServer = '127.0.0.1:8481';
 if (live) {
-  const expo = spawn('npx', ['expo', 'start', '--port', devServer.split(':')[1]], {
+  const words = ['node_modules/expo/bin/cli', 'start', '--port', devServer.split(':')[1]];
+  const expo = spawn(process.execPath, words, {
     cwd: root,
     env: { ...environment, BROWSER: 'none' },
     stdio: ['ignore', 'inherit', 'inherit'],
-    shell: process.platform === 'win32',
   });
   expo.on('exit', (code) => process.exit(code ?? 0));
+  process.on('exit', () => expo.kill());
+  process.on('SIGTERM', () => process.exit());
 } else {
   buildApp();
 }

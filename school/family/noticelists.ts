@@ -1,6 +1,8 @@
 import { memberCall, page, success } from '../core/call';
 import { inboxOf } from '../world/messages';
-import { noticesOf, noticeSummary } from '../world/notices';
+import { noticesOf } from '../world/notices';
+import { categories } from '../world/notices/categories';
+import { noticeSummary } from '../world/notices/records';
 
 export const calls = [
   memberCall(
@@ -14,6 +16,10 @@ export const calls = [
         .filter((row) => ['', row.sign_result].includes(asked.field('status')));
       return success(page(rows, asked));
     },
+  ),
+
+  memberCall('/api/app/school/notice/get_category', 'accessToken checksum lang', ({ lang }) =>
+    success(Object.values(categories).map((title) => ({ title: title[lang] }))),
   ),
 
   memberCall('/api/app/device/get_list', 'accessToken offset limit checksum', (asked) =>

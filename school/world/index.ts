@@ -39,7 +39,7 @@ export function makeWorld(situation: Situation, now: () => Date): World {
     },
     accounts,
     parents: [...baseParents, ...(situation.parents ?? [])],
-    notices: makeNotices(situation.notices ?? baseNotices),
+    notices: makeNotices(situation.notices ?? baseNotices, now()),
     messages: situation.messages ?? baseMessages,
     chats: makeChats(situation.chats ?? baseChats, accounts, now()),
     tokens: { family: new Tokens(), platform: new Tokens() },

@@ -1,0 +1,75 @@
+import { dateText } from '../../../src/lib/dates';
+import type { World } from '..';
+import type { Account } from '../accounts';
+import { type Question, questionMaker } from './questions';
+import type { Answered, NoticeSeed, SignResult } from './seed';
+
+export type { Answered, NoticeSeed, QuestionSeed, SignResult } from './seed';
+export { baseNotices } from './samples';
+
+export interface Notice extends Omit<NoticeSeed, 'questions'> {
+  id: string;
+  /** Dates as "2026-03-05". */
+  published: string;
+  ends?: string;
+  payEnds?: string;
+  questions: Question[];
+  /** How it stands with each member who has opened it here, by member id; read it with `standingOf`. */
+  standings: Map<string, Standing>;
+}
+
+/** How a notice stands with one member. */
+export interface Standing {
+  state: SignResult;
+  reply: Answered[];
+  /** The order at the payment site: "NEW" waits for the payment; empty before the notice is signed. */
+  payment: '' | 'NEW' | 'SUCCESS' | 'CANCEL';
+}
+
+export function makeNotices(seeds: NoticeSeed[], now: Date): Notice[] {
+  const makeQuestions = questionMaker();
+  const day = (offset: number) => dateText(new Date(now.getFullYear(), now.getMonth(), now.getDate() + offset));
+  return seeds.map((seed, index) => ({
+    ...seed,
+    id: String(4001 + index),
+    published: day(-(seed.daysAgo ?? 0)),
+    ends: seed.endsIn === undefined ? undefined : day(seed.endsIn),
+    payEnds: seed.payEndsIn === undefined ? undefined : day(seed.payEndsIn),
+    questions: makeQuestions(seed.questions),
+    standings: new Map(),
+  }));
+}
+
+/** The notices that a member gets, the newest first. Staff get those of all classes. */
+export const noticesOf = (world: World, account: Account): Notice[] =>
+  world.notices
+    .filter((notice) => !notice.for || !account.inClass || notice.for.includes(account.inClass))
+    .toSorted((one, other) => other.published.localeCompare(one.published));
+
+const paymentOf: Record<NonNullable<NoticeSeed['fee']>, Standing['payment']> = {
+  unpaid: 'NEW',
+  paid: 'SUCCESS',
+  cancelled: 'CANCEL',
+};
+
+export function standingOf(notice: Notice, account: Account): Standing {
+  const known = notice.standings.get(account.id);
+  if (known) return known;
+  const state = notice.state ?? 'unread';
+  const payment = notice.fee && state === 'signed' ? paymentOf[notice.fee] : '';
+  const standing = { state, reply: notice.reply ?? [], payment };
+  notice.standings.set(account.id, standing);
+  return standing;
+}
+
+export function stateFor(world: World, notice: Notice, account: Account): SignResult {
+  const { state } = standingOf(notice, account);
+  const isOver = notice.ends !== undefined && notice.ends < dateText(world.now());
+  return isOver && state !== 'signed' ? 'expiry' : state;
+}
+
+/** A notice counts as read once it has been opened; only then can it be signed. */
+export function markRead(notice: Notice, account: Account) {
+  const standing = standingOf(notice, account);
+  if (standing.state === 'unread') standing.state = 'unsign';
+}
