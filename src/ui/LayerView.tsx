@@ -4,8 +4,14 @@ import { drawing } from '../platform/drawing';
 import { hardwareBack } from '../platform/hardwareBack';
 import { layerStore, type Layer } from './layers';
 
+interface LayerViewProps {
+  layer: Layer;
+  /** A darkened layer above holds it back, from screen readers too. */
+  covered: boolean;
+}
+
 /** One layer of the portal's host: moves in, answers the back key while it is up, moves out and is gone. */
-export function LayerView({ layer }: { layer: Layer }) {
+export function LayerView({ layer, covered }: LayerViewProps) {
   const { id, leaving, place = 'fill', enter = 'fade', dim = false, content, onPressOutside } = layer;
   const { height } = useWindowDimensions();
   const [shown] = useState(() => new Animated.Value(enter === 'none' ? 1 : 0));
@@ -44,7 +50,7 @@ export function LayerView({ layer }: { layer: Layer }) {
       ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
       : { opacity: shown };
   return (
-    <Animated.View aria-hidden={leaving} style={[styles.layer, leaving && styles.untouchable]}>
+    <Animated.View aria-hidden={leaving || covered} style={[styles.layer, leaving && styles.untouchable]}>
       {dim && (
         <Animated.View style={[styles.dim, { opacity: shown }]}>
           <Pressable style={styles.outside} onPress={onPressOutside} focusable={false} accessible={false} />

@@ -19,10 +19,11 @@ export const useInsets = () => useContext(InsetsContext);
  */
 export function PortalHost({ insets }: { insets?: Insets }) {
   const layers = useSyncExternalStore(layerStore.subscribe, layerStore.current, layerStore.current);
+  const modal = layers.findLastIndex(({ dim, leaving }) => dim && !leaving);
   const drawn = (
     <View style={styles.host}>
-      {layers.map((layer) => (
-        <LayerView key={layer.id} layer={layer} />
+      {layers.map((layer, index) => (
+        <LayerView key={layer.id} layer={layer} covered={index < modal} />
       ))}
     </View>
   );

@@ -9,7 +9,8 @@ interface MonthPageProps {
   offset: number;
   width: number;
   height: number;
-  activeDate: string;
+  /** The selected day, when it lies in this month. */
+  activeDate: string | null;
   marks: DayMarkMap;
   dotMode: DotMode;
   todayColor: string;

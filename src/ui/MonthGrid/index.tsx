@@ -115,7 +115,7 @@ export function MonthGrid(props: MonthGridProps) {
             offset={offset}
             width={width}
             height={height - titleHeight - weekdaysHeight}
-            activeDate={shown.activeDate}
+            activeDate={shown.activeDate.startsWith(monthText(anchor, offset)) ? shown.activeDate : null}
             marks={props.data ?? noMarks}
             dotMode={props.dotMode ?? 'statusColor'}
             todayColor={props.todayColor ?? '#8710d1'}
