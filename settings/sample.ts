@@ -55,6 +55,11 @@ export const sampleSettings: Settings = {
     WB_APP: 'https://store.example/app/wobrin',
   },
   releaseHost: 'https://release.example',
+  infoHost: `http://${schoolAddress}`,
+  siblingAppPage: {
+    ios: 'https://store.example/app/tamsaplumo',
+    android: 'https://play.google.com/store/apps/details?id=example.tamsa.kids&hl=zh_HK',
+  },
   fpsReturnAddress: 'https://payment.school.example/fps/return',
   walletId: 'samplewallet',
   groupChatBadgeSchools: ['901', '902', '903', '904', '905', '906', '907', '908', '909', '910', '911'],

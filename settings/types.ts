@@ -40,6 +40,10 @@ export interface Settings {
   appStorePage: Record<Exclude<AppType, 'KV_APP'>, string>;
   /** Scheme and host of the pages that offer the Android installation file. */
   releaseHost: string;
+  /** Scheme and host of the pages about the app: the privacy policy and the disclaimer. */
+  infoHost: string;
+  /** Where the maker's other apps are to be had when the home screen looks for one and finds none. */
+  siblingAppPage: { ios: string; android: string };
   /** Where the FPS payment app returns to, without a query. */
   fpsReturnAddress: string;
   /** Names the supported wallet in the answer that it returns with. */

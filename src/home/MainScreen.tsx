@@ -1,3 +1,4 @@
+import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
@@ -7,9 +8,11 @@ import type { FamilySession, HeaderOptions, ScreenContext, ScreenNavigation } fr
 import { ScreenBase } from '../shell';
 import { grey, IconButton, Text } from '../ui';
 import { Banner } from './components/Banner';
+import { Drawer, type DrawerHandle } from './components/Drawer';
 import { LanguageToggle } from './components/LanguageToggle';
 import { TileGrid } from './components/TileGrid';
 import { fetchMembers } from './members';
+import { Menu } from './menu/Menu';
 import { langPack } from './texts';
 import { type Tile } from './tiles';
 import { toggleLanguage } from './toggleLanguage';
@@ -17,6 +20,7 @@ import { toggleLanguage } from './toggleLanguage';
 interface MainState {
   /** The member as the page shows them; null until the member accounts have been asked for. */
   asyncStorage: FamilySession | null;
+  drawerIsOpened: boolean;
 }
 
 /**
@@ -26,7 +30,12 @@ interface MainState {
 export class MainScreen extends ScreenBase<object, MainState> {
   readonly screenName = 'MainScreen';
 
-  override state: MainState = { asyncStorage: null };
+  override state: MainState = { asyncStorage: null, drawerIsOpened: false };
+
+  /** The home screen that was opened last: its header reaches it here. */
+  private static current: MainScreen | null = null;
+
+  private readonly drawer = createRef<DrawerHandle>();
 
   private readonly mainOpacity = new Animated.Value(0);
 
@@ -34,9 +43,21 @@ export class MainScreen extends ScreenBase<object, MainState> {
     const { appTitles, appType, language } = app.state;
     return {
       title: appTitles[appType][language],
-      left: <IconButton name="menu" label="menu" color={grey.white} size={22} onPress={() => undefined} />,
+      left: (
+        <IconButton
+          name="menu"
+          label="menu"
+          color={grey.white}
+          size={22}
+          onPress={() => MainScreen.current?._toggleControlPanel()}
+        />
+      ),
       right: <LanguageToggle language={language} onPress={() => void toggleLanguage(app)} />,
     };
+  }
+
+  override willMount(): void {
+    MainScreen.current = this;
   }
 
   override didMount(): void {
@@ -49,12 +70,39 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   override _handleBackPress(): boolean {
+    if (this.state.drawerIsOpened) {
+      this._closeControlPanel();
+      return true;
+    }
     const texts = langPack[this.language];
     this.app._alert(texts.hints, texts.exitMsg, [
       { text: texts.confirm, onPress: () => device.closeApp() },
       { text: texts.cancel },
     ]);
     return true;
+  }
+
+  _openControlPanel(): void {
+    this.drawer.current?.openDrawer();
+  }
+
+  _closeControlPanel(): void {
+    this.drawer.current?.closeDrawer();
+  }
+
+  _toggleControlPanel(): void {
+    if (this.state.drawerIsOpened) this._closeControlPanel();
+    else this._openControlPanel();
+  }
+
+  private drawerOpened(): void {
+    log('drawerOnOpen');
+    this.setState({ drawerIsOpened: true });
+  }
+
+  private drawerClosed(): void {
+    log('drawerOnClose');
+    this.setState({ drawerIsOpened: false }, () => this.root.references.menu?.setState({ memberListIsOpened: false }));
   }
 
   _fetchMemberList(): void {
@@ -86,14 +134,28 @@ export class MainScreen extends ScreenBase<object, MainState> {
         </View>
       );
     }
-    const shown = { root: this.root, member, tablet: isTabletSize(device.windowSize()) };
+    const { screenWidth, safeScreenHeight, themeColor } = this.root;
+    const tablet = isTabletSize(device.windowSize());
+    const shown = { root: this.root, member, tablet };
     return (
       <View style={styles.page}>
-        <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
-          <Banner {...shown} />
-          <View style={[styles.bar, { backgroundColor: this.root.themeColor }]} />
-          <TileGrid {...shown} onPress={(tile) => this._openTile(tile)} />
-        </Animated.View>
+        <Drawer
+          ref={this.drawer}
+          open={this.state.drawerIsOpened}
+          pageWidth={screenWidth}
+          width={screenWidth * (tablet ? 2 / 5 : 3 / 4)}
+          height={safeScreenHeight}
+          onOpen={() => this.drawerOpened()}
+          onClose={() => this.drawerClosed()}
+          content={<Menu screenProps={this.props.screenProps} tablet={tablet} />}
+        >
+          <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
+            <Banner {...shown} />
+            <View style={[styles.bar, { backgroundColor: themeColor }]} />
+            <TileGrid {...shown} onPress={(tile) => this._openTile(tile)} />
+          </Animated.View>
+          {this.state.drawerIsOpened && <View style={StyleSheet.absoluteFill} />}
+        </Drawer>
       </View>
     );
   }

@@ -25,7 +25,7 @@ export interface LiveScreens {
   };
   MainScreen: {
     /** `asyncStorage` is null until the member accounts have been asked for. */
-    state: Readonly<{ asyncStorage: FamilySession | null }> | null;
+    state: Readonly<{ asyncStorage: FamilySession | null }>;
     _fetchMemberList(): void;
     _closeControlPanel(): void;
   };
@@ -44,6 +44,11 @@ export interface LiveScreens {
   NewNoticePaymentWebView: {
     _refreshWebView(): void;
   };
+  // What the buttons in the viewers' headers do.
+  ImageViewerWithDownload: { _shareResource(): void };
+  PDFViewer: { _shareResource(): void };
+  GroupChatPhotoCarousel: { _shareResource(): void };
+  GroupChatVideoPlayer: { backPressed(): boolean };
   GroupChatRoom: {
     state: Readonly<{ rowData: { topic?: unknown } }>;
     _axiosDataSource(reason: 'newMessage'): void;

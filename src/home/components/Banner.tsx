@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
 import type { RootState } from '../../shell';
 import type { FamilySession } from '../../shell';
-import { grey, Text } from '../../ui';
-import { RemoteImage } from '../../ui/RemoteImage';
+import { grey, RemoteImage, Text } from '../../ui';
 import { homeBanners, pictures } from '../../ui/pictures';
 import { memberName } from '../members';
 

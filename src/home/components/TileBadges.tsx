@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Spinner } from '../../ui';
-import { Badge } from '../../ui/Badge';
+import { Badge, Spinner } from '../../ui';
 import { countChats } from '../members';
 import type { TileName } from '../tiles';
 

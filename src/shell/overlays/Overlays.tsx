@@ -38,7 +38,7 @@ function Frame({ app }: { app: App }) {
   const navigator = useMemo(() => <Navigator onChange={app.onNavigationStateChange} />, [app]);
 
   return (
-    <View style={[styles.all, { backgroundColor: colors.frame }]}>
+    <View style={[styles.all, styles.clipped, { backgroundColor: colors.frame }]}>
       <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
       <View style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
         <ScreenContext value={{ app }}>{navigator}</ScreenContext>
@@ -54,4 +54,8 @@ function Frame({ app }: { app: App }) {
   );
 }
 
-const styles = StyleSheet.create({ all: { flex: 1 } });
+const styles = StyleSheet.create({
+  all: { flex: 1 },
+  // A screen that slides in from the side would else widen the page: phone browsers then zoom out and measure anew.
+  clipped: { overflow: 'hidden' },
+});
