@@ -90,7 +90,7 @@ function askedWith(form: Form, office: Office, request: FastifyRequest): Asked {
 }
 
 /** Whether an answer still follows. */
-async function survives(mishap: Mishap, reply: FastifyReply): Promise<boolean> {
+export async function survives(mishap: Mishap, reply: FastifyReply): Promise<boolean> {
   if (mishap === 'no answer') {
     reply.hijack();
     reply.raw.destroy();

@@ -3,7 +3,7 @@ import { baseChats, type ChatMessage, makeChats } from './chats';
 import { everyFeature, schoolYear, type Switches } from './classes';
 import type { Member } from './members';
 import { baseMessages, type MessageSeed } from './messages';
-import { baseNotices, makeNotices, type Notice } from './notices';
+import { baseNotices, makeNotices, type Notice, type SignedReply } from './notices';
 import type { PlatformUser } from './platform';
 import type { Situation, Version } from './situations';
 import { Tokens } from './tokens';
@@ -18,6 +18,8 @@ export interface World {
   accounts: Account[];
   parents: Parent[];
   notices: Notice[];
+  /** Every reply that was signed here, in order. */
+  replies: SignedReply[];
   messages: MessageSeed[];
   chats: ChatMessage[];
   tokens: { family: Tokens<Member>; platform: Tokens<PlatformUser> };
@@ -40,6 +42,7 @@ export function makeWorld(situation: Situation, now: () => Date): World {
     accounts,
     parents: [...baseParents, ...(situation.parents ?? [])],
     notices: makeNotices(situation.notices ?? baseNotices, now()),
+    replies: [],
     messages: situation.messages ?? baseMessages,
     chats: makeChats(situation.chats ?? baseChats, accounts, now()),
     tokens: { family: new Tokens(), platform: new Tokens() },

@@ -24,6 +24,28 @@ export interface Standing {
   reply: Answered[];
   /** The order at the payment site: "NEW" waits for the payment; empty before the notice is signed. */
   payment: '' | 'NEW' | 'SUCCESS' | 'CANCEL';
+  /** What lies under the answers that take files: it is there from the upload on, signed or not. */
+  uploads: Upload[];
+}
+
+export interface Upload {
+  id: string;
+  /** The answer's id. */
+  answer: string;
+  name: string;
+  size: number;
+  /** Below the school's address. */
+  path: string;
+}
+
+/** A reply as it was signed, in the words of the English titles: `school.world.replies` holds all of them in order. */
+export interface SignedReply {
+  notice: string;
+  /** The login name. */
+  member: string;
+  /** Whether the password was typed, or the phone or nobody asked for a proof. */
+  withPassword: boolean;
+  answers: Answered[];
 }
 
 export function makeNotices(seeds: NoticeSeed[], now: Date): Notice[] {
@@ -57,10 +79,22 @@ export function standingOf(notice: Notice, account: Account): Standing {
   if (known) return known;
   const state = notice.state ?? 'unread';
   const payment = notice.fee && state === 'signed' ? paymentOf[notice.fee] : '';
-  const standing = { state, reply: notice.reply ?? [], payment };
+  const standing: Standing = { state, reply: notice.reply ?? [], payment, uploads: earlierUploads(notice) };
   notice.standings.set(account.id, standing);
   return standing;
 }
+
+const earlierUploads = ({ reply = [], questions }: Notice): Upload[] =>
+  reply.flatMap(({ question, files = [] }) => {
+    const answer = questions.find(({ title }) => title.english === question)!.answers[0]!.id;
+    return files.map((name, index) => ({
+      id: String(Number(answer) * 10 + index),
+      answer,
+      name,
+      size: 180_000 + index,
+      path: `/shelf/${name}`,
+    }));
+  });
 
 export function stateFor(world: World, notice: Notice, account: Account): SignResult {
   const { state } = standingOf(notice, account);

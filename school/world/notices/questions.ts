@@ -28,6 +28,9 @@ const usualQuestions: QuestionSeed[] = [
   },
 ];
 
+/** The least, the usual and the greatest number of a product. */
+export const quantityOf = ({ quantity = [1, 1, 10] }: AnswerSeed) => quantity;
+
 const onlyAnswer: Record<'text' | 'file', Words> = {
   text: words('回覆', '回复', 'Reply'),
   file: words('照片', '照片', 'Photo'),

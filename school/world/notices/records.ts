@@ -3,8 +3,8 @@ import type { Account } from '../accounts';
 import type { Language } from '../words';
 import { bodyOf } from './body';
 import { categories } from './categories';
-import { type Notice, standingOf, stateFor } from '.';
-import type { Answer, Question } from './questions';
+import { type Notice, type Standing, standingOf, stateFor } from '.';
+import { type Answer, type Question, quantityOf } from './questions';
 import type { Answered } from './seed';
 
 const yesNo = (value: unknown) => (value ? 'Y' : 'N');
@@ -33,12 +33,9 @@ export function noticeSummary(world: World, notice: Notice, account: Account, la
 
 /** The whole notice, as the notice page reads it. */
 export function noticeDetail(world: World, notice: Notice, account: Account, lang: Language, address: string) {
-  const { reply } = standingOf(notice, account);
+  const standing = standingOf(notice, account);
   const files = attachmentsOf(notice).map((name) => ({ file: `${address}/shelf/${name}`, file_name: name }));
-  const items = notice.questions.map((question) => {
-    const answered = reply.find((one) => one.question === question.title.english);
-    return questionRecord(notice, question, answered, lang);
-  });
+  const items = notice.questions.map((question) => questionRecord(notice, question, standing, lang, address));
   return {
     notice_id: notice.id,
     title: notice.title[lang],
@@ -49,7 +46,7 @@ export function noticeDetail(world: World, notice: Notice, account: Account, lan
     sign_result: stateFor(world, notice, account),
     vote_status: yesNo(items.length),
     // A reply comes with its questions under their ids, a blank form as a list.
-    item: reply.length ? Object.fromEntries(items.map((item) => [item.id, item])) : items,
+    item: standing.reply.length ? Object.fromEntries(items.map((item) => [item.id, item])) : items,
     attach_file_list: files,
     ...(files.length > 1 && { attach_file_name_list: files }),
     check_password: yesNo(notice.needsPassword),
@@ -77,44 +74,48 @@ function paymentRecord(notice: Notice, account: Account, address: string) {
   };
 }
 
-function questionRecord(notice: Notice, question: Question, answered: Answered | undefined, lang: Language) {
+function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, address: string) {
   const { required, several } = question;
-  return {
-    id: question.id,
-    title: question.title[lang],
-    type: question.type,
-    property: required || several ? { REQUIRED: yesNo(required), MULTI_ANS: yesNo(several) } : null,
-    is_answer: yesNo(answered?.answers.length),
-    answer: Object.fromEntries(
-      question.answers.map((answer) => [answer.id, answerRecord(notice, question, answer, answered, lang)]),
-    ),
-  };
-}
-
-function answerRecord(
-  notice: Notice,
-  { type }: Question,
-  answer: Answer,
-  answered: Answered | undefined,
-  lang: Language,
-) {
-  const place = answered?.answers.indexOf(answer.title.english) ?? -1;
-  const [least, usual, most] = answer.quantity ?? [1, 1, 10];
-  const isProduct = answer.type === 'PRODUCT';
-  const text = isProduct ? answered?.quantities?.[place]?.toString() : answered?.text;
-  const takesText = isProduct || answer.type === 'OTHER' || type === 'QA';
-  return {
+  const answered = standing.reply.find((one) => one.question === question.title.english);
+  const chosen = question.answers.filter(({ title }) => answered?.answers.includes(title.english));
+  const record = (answer: Answer) => ({
     id: answer.id,
     type: answer.type,
     title: answer.title[lang],
     next_item_id: answer.goTo === undefined ? null : notice.questions[answer.goTo - 1]!.id,
     is_end: yesNo(answer.ends),
-    price: answer.price?.toFixed(2) ?? '0.00',
-    default_qty: String(isProduct ? usual : 0),
-    min_qty: String(isProduct ? least : 0),
-    max_qty: String(isProduct ? most : 0),
-    selected: yesNo(place >= 0),
-    text: place >= 0 && takesText ? (text ?? null) : null,
-    ...(type === 'FILE' && { file_list: [] }),
+    ...priceRecord(answer),
+    selected: yesNo(chosen.includes(answer)),
+    text: textOf(question, answer, chosen, answered),
+    ...(question.type === 'FILE' && { file_list: filesUnder(answer, standing, address) }),
+  });
+  return {
+    id: question.id,
+    title: question.title[lang],
+    type: question.type,
+    property: required || several ? { REQUIRED: yesNo(required), MULTI_ANS: yesNo(several) } : null,
+    is_answer: yesNo(chosen.length),
+    answer: Object.fromEntries(question.answers.map((answer) => [answer.id, record(answer)])),
   };
 }
+
+function priceRecord(answer: Answer) {
+  const [least, usual, most] = answer.type === 'PRODUCT' ? quantityOf(answer) : [0, 0, 0];
+  const price = (answer.price ?? 0).toFixed(2);
+  return { price, default_qty: String(usual), min_qty: String(least), max_qty: String(most) };
+}
+
+/** A product's number, or the question's one text: it belongs to the last answer that takes one. */
+function textOf({ type }: Question, answer: Answer, chosen: Answer[], answered: Answered | undefined) {
+  if (answer.type === 'PRODUCT') {
+    const place = chosen.filter((one) => one.type === 'PRODUCT').indexOf(answer);
+    return answered?.quantities?.[place]?.toString() ?? null;
+  }
+  const last = chosen.findLast((one) => type === 'QA' || one.type === 'OTHER');
+  return answer === last ? (answered?.text ?? null) : null;
+}
+
+const filesUnder = (answer: Answer, { uploads }: Standing, address: string) =>
+  uploads
+    .filter((upload) => upload.answer === answer.id)
+    .map(({ id, name, size, path }) => ({ id, file: address + path, file_name: name, file_size: size }));

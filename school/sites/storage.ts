@@ -1,0 +1,62 @@
+import { survives } from '../core/service';
+import type { Site } from '../server';
+import { type Grant, largestUpload, storageOf, tooLarge } from '../world/storage';
+
+/** For a test that lets uploads go wrong: `school.goWrong(storagePath, { result: 110 })`. */
+export const storagePath = '/storage';
+
+/**
+ * The object storage. It takes a file at a granted address with exactly the granted headers, calls the back end and
+ * hands on what that says: HTTP 200 alone doesn't mean that the file is where it should be.
+ */
+export const site: Site = async (app, office) => {
+  const storage = storageOf(office.world);
+
+  await app.register(async (scope) => {
+    scope.removeAllContentTypeParsers();
+    scope.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body));
+
+    scope.put<{ Params: { key: string }; Querystring: { signature?: string } }>(
+      '/storage/:key',
+      async (request, reply) => {
+        const bytes = Buffer.isBuffer(request.body) ? request.body : Buffer.alloc(0);
+        const headers = request.headers as Record<string, string>;
+        const size = String(bytes.length);
+        office.received.push({ host: 'storage', path: storagePath, fields: [['size', size]], headers });
+
+        const grant = storage.grants.get(request.params.key);
+        const fault = grant ? faultOf(grant, request.query.signature, headers, bytes) : 'nothing was granted here';
+        if (!grant || fault !== undefined) {
+          office.misunderstand(`PUT ${storagePath}: ${fault}`);
+          return reply.code(403).type('application/xml').send('<Error><Code>SignatureDoesNotMatch</Code></Error>');
+        }
+        const mishap = await office.mishaps.next(storagePath);
+        if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
+        if (typeof mishap === 'object' && 'result' in mishap) return mishap;
+        if (bytes.length > largestUpload) return { result: tooLarge };
+
+        const { name, type } = grant;
+        const id = String(8001 + storage.files.size);
+        const file = { id, name, type, bytes, path: `/stored/${id}/${encodeURIComponent(name)}` };
+        storage.files.set(id, file);
+        storage.grants.delete(request.params.key);
+        return grant.whenStored(file);
+      },
+    );
+  });
+
+  app.get<{ Params: { id: string } }>('/stored/:id/:name', (request, reply) => {
+    const file = storage.files.get(request.params.id);
+    return file ? reply.type(file.type).send(file.bytes) : reply.callNotFound();
+  });
+};
+
+function faultOf(grant: Grant, signature: string | undefined, headers: Record<string, string>, bytes: Buffer) {
+  if (signature !== grant.signature) return 'the address was changed';
+  if (headers['content-type'] !== grant.type) {
+    return `content-type is "${headers['content-type']}" in place of "${grant.type}"`;
+  }
+  if (headers['x-oss-callback'] !== grant.callback) return 'x-oss-callback is not the one that was granted';
+  if (bytes.length !== grant.size) return `${bytes.length} bytes arrived where ${grant.size} were announced`;
+  return undefined;
+}

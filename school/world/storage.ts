@@ -1,0 +1,58 @@
+import { randomBytes } from 'node:crypto';
+import type { World } from '.';
+import type { ApiResult } from '../core/call';
+
+/** A file that an app has sent to the object storage. */
+export interface StoredFile {
+  id: string;
+  name: string;
+  type: string;
+  bytes: Buffer;
+  /** Below the school's address. */
+  path: string;
+}
+
+/** What a back end was told about a file before it was sent. */
+export interface FileMeta {
+  name: string;
+  type: string;
+  size: number;
+}
+
+/** The permission to send one file. */
+export interface Grant extends FileMeta {
+  signature: string;
+  /** Comes back with the file, unchanged. */
+  callback: string;
+  /** How the back end answers when the storage calls it about the file. */
+  whenStored(file: StoredFile): ApiResult;
+}
+
+class Storage {
+  readonly grants = new Map<string, Grant>();
+  readonly files = new Map<string, StoredFile>();
+}
+
+const storages = new WeakMap<World, Storage>();
+
+export function storageOf(world: World): Storage {
+  const storage = storages.get(world) ?? new Storage();
+  storages.set(world, storage);
+  return storage;
+}
+
+/** Larger files are refused, by the back end that is asked and by the storage. */
+export const largestUpload = 5 * 1024 * 1024;
+export const tooLarge = 110;
+
+/** Lets one file into the storage: the `data` of a grant's answer. */
+export function grantUpload(world: World, address: string, meta: FileMeta, whenStored: Grant['whenStored']) {
+  const key = randomBytes(9).toString('hex');
+  const signature = randomBytes(20).toString('base64');
+  const callback = Buffer.from(JSON.stringify({ callbackUrl: `${address}/stored`, key })).toString('base64');
+  storageOf(world).grants.set(key, { ...meta, signature, callback, whenStored });
+  return {
+    sign_url: `${address}/storage/${key}?signature=${encodeURIComponent(signature)}`,
+    'x-oss-callback': callback,
+  };
+}
