@@ -1,5 +1,6 @@
 import { ask } from './core/ask';
 import { type School, startSchool } from './server';
+import { signInKey } from './sites/payment';
 import { password } from './world/accounts';
 import type { NoticeSeed, QuestionSeed } from './world/notices';
 import { largestUpload } from './world/storage';
@@ -195,4 +196,32 @@ describe('the storage', () => {
     const answer = await put(await grant(accessToken));
     expect([answer.status, await answer.json()]).toEqual([200, { result: 110 }]);
   });
+});
+
+test('the payment site signs a family in, and their payment shows in the list', async () => {
+  const asker = await open({ state: 'signed', fee: 'unpaid' });
+  const { paymentUrl } = (await fetchNotice(asker)).transaction;
+  const signIn = (fields: Record<string, string> = {}) => {
+    const time = String(Math.floor(Date.now() / 1000));
+    const key = signInKey(time, asker.accessToken);
+    const redirect = paymentUrl.split('/').slice(3).join('/');
+    const form = { accessToken: asker.accessToken, lang: 'english', redirect, app_id: 'PLGOQHG', time, key, ...fields };
+    return fetch(`${school.address}/family/hk/api/curl/backend/token_login`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+      body: Object.entries(form)
+        .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+        .join('&'),
+    });
+  };
+  expect((await fetch(paymentUrl)).status).toBe(401);
+  expect((await signIn({ key: '0'.repeat(20) })).status).toBe(403);
+  expect(school.misunderstood).toEqual([expect.stringContaining('the key is wrong')]);
+
+  const order = await signIn();
+  expect(await order.text()).toContain('HK$120.00');
+  expect((await list(asker.accessToken))[0]!.payment_status).toBe('NEW');
+  const paid = await fetch(order.url.replace('?', '/pay?'), { method: 'POST' });
+  expect(paid.url).toContain('/school/notice/success');
+  expect((await list(asker.accessToken))[0]!.payment_status).toBe('SUCCESS');
 });

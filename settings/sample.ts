@@ -61,6 +61,8 @@ export const sampleSettings: Settings = {
     android: 'https://play.google.com/store/apps/details?id=example.tamsa.kids&hl=zh_HK',
   },
   fpsReturnAddress: 'https://payment.school.example/fps/return',
+  paymentSignInPrefix: 'sample_payment_sign',
+  paymentSignInConstant: '7c1e0b94d35fa2687c1e0b94d35fa2687c1e0b94',
   walletId: 'samplewallet',
   groupChatBadgeSchools: ['901', '902', '903', '904', '905', '906', '907', '908', '909', '910', '911'],
   schools: {

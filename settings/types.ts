@@ -46,6 +46,9 @@ export interface Settings {
   siblingAppPage: { ios: string; android: string };
   /** Where the FPS payment app returns to, without a query. */
   fpsReturnAddress: string;
+  /** Agreed with the payment site: a text before and one after what the key of a sign-in there is made from. */
+  paymentSignInPrefix: string;
+  paymentSignInConstant: string;
   /** Names the supported wallet in the answer that it returns with. */
   walletId: string;
   /** Schools with group chat whatever their switch says: those that the badge count knows. */

@@ -1,5 +1,6 @@
 import type { World } from '..';
 import type { Account } from '../accounts';
+import { paymentAddresses } from '../orders';
 import type { Language } from '../words';
 import { bodyOf } from './body';
 import { categories } from './categories';
@@ -52,24 +53,22 @@ export function noticeDetail(world: World, notice: Notice, account: Account, lan
     check_password: yesNo(notice.needsPassword),
     staff_no_reply: notice.staffNeedNotReply ? 'Y' : '',
     parents_reply_amend: yesNo(notice.replyCanChange),
-    ...paymentRecord(notice, account, address),
+    ...paymentRecord(world, notice, account, lang, address),
   };
 }
 
-function paymentRecord(notice: Notice, account: Account, address: string) {
+function paymentRecord(world: World, notice: Notice, account: Account, lang: Language, address: string) {
   if (!notice.fee) {
     const transaction = { is_online_payment: 'N', status: null, paymentUrl: '' };
     return { payment_expiry_date: null, is_select_payment: 'N', transaction };
   }
-  const order = `${notice.id}-${account.id}`;
   return {
     payment_expiry_date: notice.payEnds ?? null,
     is_select_payment: yesNo(notice.paidBy === 'order'),
     transaction: {
       is_online_payment: 'Y',
       status: standingOf(notice, account).payment,
-      paymentUrl: `${address}/payment/order?no=${order}`,
-      fpsUrl: notice.paidBy === 'FPS app' ? `https://fps.example/pay?no=${order}` : '',
+      ...paymentAddresses(world, notice, account, lang, address),
     },
   };
 }

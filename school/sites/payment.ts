@@ -1,0 +1,119 @@
+import { createHash } from 'node:crypto';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { sampleSettings } from '../../settings/sample';
+import { formFault } from '../core/call';
+import type { Form } from '../core/form';
+import type { Office } from '../core/office';
+import { survives } from '../core/service';
+import { valueFault } from '../core/values';
+import type { Site } from '../server';
+import { orderOf, passFor } from '../world/orders';
+import { isLanguage, type Language } from '../world/words';
+import { fpsPage, orderPage, type PaymentText, plainPage } from './paymentPages';
+import { qrCode } from './qrCode';
+
+type Asked = FastifyRequest<{ Params: { no: string }; Querystring: { lang?: string; pass?: string } }>;
+
+const signInPath = '/api/curl/backend/token_login';
+const orderPath = '/payment/orders';
+const quarterOfAnHour = 900;
+
+const languageOf = (value: unknown): Language => (isLanguage(value) ? value : 'zh');
+const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+const show = (reply: FastifyReply, html: string, status = 200) => reply.code(status).type('text/html').send(html);
+
+/** The payment site: families pay there what a notice asks for. A test breaks its pages with `goWrong('/payment/orders', …)`. */
+export const site: Site = (app, office) => {
+  const { world, mishaps } = office;
+  serveSignIn(app, office);
+
+  /** The order that an address names, if its pass fits. */
+  const openOrder = ({ params, query }: Asked) =>
+    query.pass === passFor(world, params.no) ? orderOf(world, params.no) : undefined;
+
+  app.get(`${orderPath}/:no`, async (request: Asked, reply) => {
+    const mishap = await mishaps.next(orderPath);
+    if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
+    const order = openOrder(request);
+    const lang = languageOf(request.query.lang);
+    if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
+    if (order.standing.payment === 'SUCCESS') return show(reply, plainPage(lang, 'paid', '✓'));
+    return show(reply, orderPage(order, lang, addressOf(request), request.query.pass!));
+  });
+
+  app.get(`${orderPath}/:no/qr.png`, async (_request, reply) => reply.type('image/png').send(await qrCode()));
+
+  app.post(`${orderPath}/:no/pay`, (request: Asked, reply) => {
+    const order = openOrder(request);
+    const lang = languageOf(request.query.lang);
+    if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
+    order.standing.payment = 'SUCCESS';
+    return reply.redirect(`/payment/school/notice/success?lang=${lang}`, 303);
+  });
+
+  app.get('/payment/fps/:no', (request: Asked, reply) => {
+    const order = openOrder(request);
+    if (!order) return show(reply, plainPage('english', 'signIn', '!'), 401);
+    return show(reply, fpsPage(order, addressOf(request), request.query.pass!));
+  });
+
+  const ends: [string, PaymentText, '✓' | '–'][] = [
+    ['success', 'paid', '✓'],
+    ['cancel', 'cancelled', '–'],
+  ];
+  for (const [end, text, mark] of ends) {
+    app.get(`/payment/school/notice/${end}`, (request: Asked, reply) =>
+      show(reply, plainPage(languageOf(request.query.lang), text, mark)),
+    );
+  }
+};
+
+/** The key proves that a sign-in form comes from the app. */
+export const signInKey = (time: string, token: string) =>
+  createHash('sha256')
+    .update(`${sampleSettings.paymentSignInPrefix}${time}${token}${sampleSettings.paymentSignInConstant}`)
+    .digest('hex')
+    .slice(4, 24);
+
+/** The app's web view posts the sign-in form, and is sent on to the page that the form names. */
+function serveSignIn(app: FastifyInstance, office: Office) {
+  const { world, mishaps } = office;
+  app.post<{ Params: { region: string } }>(`/family/:region${signInPath}`, async (request, reply) => {
+    const { fields, fault } = request.body as Form;
+    const host = `family/${request.params.region}`;
+    const headers = request.headers as Record<string, string>;
+    const values = new Map(fields);
+    const field = (name: string) => values.get(name) ?? '';
+    const session = world.tokens.family.find(field('accessToken'));
+    office.received.push({ host, path: signInPath, fields, headers, member: session?.holder.account.login });
+
+    const confusion =
+      formFault(
+        'accessToken lang redirect app_id time key',
+        fields.map(([name]) => name),
+      ) ??
+      valueFault(fields) ??
+      fault ??
+      signInFault(field, world.now());
+    if (confusion !== undefined) office.misunderstand(`POST ${host}${signInPath}: ${confusion}`);
+    const mishap = await mishaps.next(signInPath);
+    if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
+    if (confusion !== undefined || !session)
+      return show(reply, plainPage(languageOf(field('lang')), 'refused', '!'), 403);
+
+    // Only an order can be asked for, and it opens for its own family alone.
+    const page = new URL(field('redirect'), `${addressOf(request)}/`);
+    const order = orderOf(world, page.pathname.split('/').at(-1)!);
+    if (order?.account !== session.holder.account)
+      return show(reply, plainPage(languageOf(field('lang')), 'refused', '!'));
+    const pass = passFor(world, order.no);
+    return reply.redirect(`${orderPath}/${order.no}?lang=${field('lang')}&pass=${pass}`, 303);
+  });
+}
+
+function signInFault(field: (name: string) => string, now: Date): string | undefined {
+  if (field('app_id') !== 'PLGOQHG') return `app_id is "${field('app_id')}"`;
+  if (Math.abs(Number(field('time')) - now.getTime() / 1000) > quarterOfAnHour) return `time is "${field('time')}"`;
+  if (field('key') !== signInKey(field('time'), field('accessToken'))) return 'the key is wrong';
+  return undefined;
+}

@@ -1,0 +1,43 @@
+import { createHash, randomBytes } from 'node:crypto';
+import type { World } from '.';
+import type { Account } from './accounts';
+import { type Notice, type Standing, standingOf } from './notices';
+import type { Language } from './words';
+
+/** What one family owes for one notice. */
+export interface Order {
+  no: string;
+  notice: Notice;
+  account: Account;
+  standing: Standing;
+  /** In dollars. */
+  amount: number;
+}
+
+export function orderOf(world: World, no: string): Order | undefined {
+  const [noticeId, accountId] = no.split('-');
+  const notice = world.notices.find(({ id, fee }) => id === noticeId && fee);
+  const account = world.accounts.find(({ id }) => id === accountId);
+  if (!notice || !account) return undefined;
+  return { no, notice, account, standing: standingOf(notice, account), amount: notice.amount ?? 120 };
+}
+
+const secrets = new WeakMap<World, string>();
+
+/** Opens an order: whoever has signed in on the payment site gets it, some addresses hold it from the start. */
+export function passFor(world: World, no: string): string {
+  const secret = secrets.get(world) ?? randomBytes(16).toString('hex');
+  secrets.set(world, secret);
+  return createHash('sha256').update(`${secret}${no}`).digest('hex').slice(0, 24);
+}
+
+/** The addresses by which a notice sends a family to its order. */
+export function paymentAddresses(world: World, notice: Notice, account: Account, lang: Language, address: string) {
+  const no = `${notice.id}-${account.id}`;
+  const pass = `pass=${passFor(world, no)}`;
+  const order = `${address}/payment/orders/${no}?lang=${lang}`;
+  return {
+    paymentUrl: notice.paidBy === 'order' ? `${order}&${pass}` : order,
+    fpsUrl: notice.paidBy === 'FPS app' ? `${address}/payment/fps/${no}?${pass}` : '',
+  };
+}
