@@ -34,7 +34,9 @@ function musicBox() {
 
 async function photos() {
   for (const [name, drawing] of Object.entries({ balloons: balloons(0.35), kite, lunch })) {
-    await sharp(Buffer.from(drawing)).jpeg({ quality: 82, mozjpeg: true }).toFile(on(`${name}.jpg`));
+    await sharp(Buffer.from(drawing))
+      .jpeg({ quality: 82, mozjpeg: true })
+      .toFile(on(`${name}.jpg`));
   }
 }
 
@@ -63,7 +65,13 @@ async function timetable() {
 
 /** The least that a word processor takes for a document. */
 function packingList() {
-  const lines = ['農莊旅行：要帶的東西', 'Farm trip: what to bring', '水樽 Water bottle', '雨衣 Raincoat', '帽子 Sun hat'];
+  const lines = [
+    '農莊旅行：要帶的東西',
+    'Farm trip: what to bring',
+    '水樽 Water bottle',
+    '雨衣 Raincoat',
+    '帽子 Sun hat',
+  ];
   const body = lines.map((line) => `<w:p><w:r><w:t>${line}</w:t></w:r></w:p>`).join('');
   const schemas = 'http://schemas.openxmlformats.org';
   const office = 'application/vnd.openxmlformats-officedocument.wordprocessingml.document.main+xml';
