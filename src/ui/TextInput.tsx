@@ -22,4 +22,4 @@ export function TextInput({ style, ...props }: TextInputProps) {
 }
 
 // What stands around the input shows the focus, not the browser's own outline.
-const styles = StyleSheet.create({ input: { fontFamily: drawing.fontFamily, outlineWidth: 0 } });
+const styles = StyleSheet.create({ input: { fontFamily: drawing.fontFamily, outlineStyle: 'solid', outlineWidth: 0 } });
