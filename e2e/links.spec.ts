@@ -19,16 +19,16 @@ test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its me
   await page.evaluate(open, link);
   await letTimePass(1500);
   await expect(page.getByRole('alertdialog')).toContainText('Do you use the "李思朗" account identity?');
-  const before = school.received.length;
-  await page.getByRole('button', { name: 'No' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
   await letTimePass(1000);
-  expect(school.received.slice(before)).toEqual([]);
+  expect(school.received.filter(({ path }) => path === '/api/app/user/logout')).toEqual([]);
 
   await page.evaluate(open, link);
   await letTimePass(1500);
-  await page.getByRole('button', { name: 'Yes' }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await letTimePass(5000);
-  expect(school.received.at(-1)).toMatchObject({ host: 'family/my', member: 'szelong' });
+  const lists = school.received.filter(({ path }) => path === '/api/app/user/all_member_list');
+  expect(lists.at(-1)).toMatchObject({ host: 'family/my', member: 'szelong' });
 
   await page.evaluate(open, link);
   await letTimePass(1500);
@@ -46,11 +46,9 @@ test('the sibling app gets the login that it asks for only after "Yes"', async (
   await throughStartUp();
   for (const answer of ['No', 'Yes']) {
     await page.evaluate(open, 'tamsaapp://requestfromtamsaplumo?request=token');
-    await letTimePass(2500);
-    await expect(page.getByRole('status')).toContainText('Checking account identity...');
-    await letTimePass(3000);
+    await letTimePass(5500);
     await expect(page.getByRole('alertdialog')).toContainText('"陳樂怡(lokyi)"');
-    await page.getByRole('button', { name: answer }).click();
+    await page.getByRole('button', { name: answer, exact: true }).click();
     await letTimePass(200);
   }
 

@@ -68,17 +68,21 @@ test('an Android message that arrives in the background is handled once, at the 
   await openApp({ os: 'android', ...signedIn });
   await throughStartUp();
   await push(page, toLokhim, 'background');
-  await expect(page.getByRole('alertdialog')).toHaveCount(0);
-
-  for (const prompts of [1, 0]) {
+  const restart = async () => {
     await page.reload();
     await throughStartUp();
     await letTimePass(5000);
-    await expect(page.getByRole('alertdialog')).toHaveCount(prompts);
-    if (prompts === 0) break;
-    await page.getByRole('button', { name: 'Yes' }).click();
-    await letTimePass(4000);
-  }
+  };
+  const dialog = page.getByRole('alertdialog');
+  await expect(dialog).toHaveCount(0);
+
+  await restart();
+  await expect(dialog).toContainText('The notice is sent to 陳樂謙.');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await letTimePass(4000);
+
+  await restart();
+  await expect(dialog).toHaveCount(0);
 });
 
 test('iOS asks for one notification at a time, and looks what has piled up when the app comes back', async ({
