@@ -1,18 +1,25 @@
+import { withoutQuery } from '../lib/withoutQuery';
 import { phone } from './browserPhone';
-import { isLocal, pathOf } from './files/paths';
+import { addressOf, isLocal, pathOf } from './files/paths';
 
 const addresses = new WeakMap<Blob, string>();
 
 /** The file under a path or a "file://" address; a "?" with what follows belongs to the address alone. */
 export function readFile(file: string): Blob {
-  const found = phone.files[pathOf(file)] ?? phone.files[pathOf(file.replace(/\?.*$/, ''))];
+  const found = phone.files[pathOf(file)] ?? phone.files[pathOf(withoutQuery(file))];
   if (!found) throw new Error(`There is no file ${pathOf(file)} on this phone.`);
   return found;
 }
 
+/** Puts a file on the browser's phone and gives its address. */
+export function keepFile(path: string, content: Blob): string {
+  phone.files[path] = content;
+  return addressOf(path);
+}
+
 /** What the page can show of an address: a file of the browser's phone gets one that the page understands. */
 export function shownAddress(address: string): string {
-  if (!isLocal(address)) return address;
+  if (!isLocal(address) && !(address in phone.files)) return address;
   try {
     const file = readFile(address);
     const known = addresses.get(file) ?? URL.createObjectURL(file);

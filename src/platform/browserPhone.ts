@@ -32,6 +32,9 @@ export interface BrowserPhone extends PhoneSetup {
   readonly files: Record<string, Blob>;
   readonly shared: Share[];
   readonly openedDocuments: string[];
+  readonly openedTabs: string[];
+  /** What the app lets the person do by turning the phone. */
+  readonly turning: 'portrait' | 'landscape' | 'free';
   readonly gallery: { address: string; kind: GalleryKind; album?: string; size: number }[];
 }
 
@@ -67,6 +70,8 @@ export const phone: Writable<BrowserPhone> = {
   files: {},
   shared: [],
   openedDocuments: [],
+  openedTabs: [],
+  turning: 'portrait',
   gallery: [],
 
   async push(push, arrival = 'foreground') {

@@ -43,6 +43,8 @@ export interface PhoneSetup {
   sharesWith: string | null;
   /** Whether an app for office documents is installed. */
   opensDocuments: boolean;
+  /** Whether web pages can open in a browser tab over the app. */
+  browserTabs: boolean;
   /** How many pictures and videos the gallery takes before it is full. */
   galleryRoom: number;
 }
@@ -74,6 +76,7 @@ export const phoneSetup: PhoneSetup = {
   groupStore: {},
   sharesWith: 'browser.downloads',
   opensDocuments: true,
+  browserTabs: true,
   galleryRoom: 1000,
   ...stored(),
 };

@@ -4,12 +4,14 @@ import { drawing } from '../platform/drawing';
 import { grey } from './scale';
 
 export interface SpinnerProps {
-  /** Three dots that grow in turn, or two cubes that walk around a square. */
-  kind?: 'dots' | 'cubes';
+  /** Three dots that grow in turn, two cubes that walk around a square, or nine squares that shrink in a wave. */
+  kind?: 'dots' | 'cubes' | 'grid';
   /** Width of the whole. */
   size?: number;
   color?: string;
 }
+
+const durations = { dots: 1100, cubes: 1800, grid: 1300 };
 
 /** Something is under way and takes a moment. */
 export function Spinner({ kind = 'dots', size = 42, color = grey.faint }: SpinnerProps) {
@@ -18,7 +20,7 @@ export function Spinner({ kind = 'dots', size = 42, color = grey.faint }: Spinne
     const turning = Animated.loop(
       Animated.timing(turn, {
         toValue: 1,
-        duration: kind === 'dots' ? 1100 : 1800,
+        duration: durations[kind],
         easing: Easing.linear,
         useNativeDriver: drawing.nativeAnimations,
       }),
@@ -26,7 +28,7 @@ export function Spinner({ kind = 'dots', size = 42, color = grey.faint }: Spinne
     turning.start();
     return () => turning.stop();
   }, [turn, kind]);
-  const Shape = kind === 'dots' ? Dots : Cubes;
+  const Shape = shapes[kind];
   return (
     <View role="progressbar">
       <Shape turn={turn} size={size} color={color} />
@@ -85,7 +87,30 @@ function Cubes({ turn, size, color }: ShapeProps) {
   );
 }
 
+/** How far from the lower left corner each square stands, row by row: the wave starts there. */
+const steps = [2, 3, 4, 1, 2, 3, 0, 1, 2];
+
+function Grid({ turn, size, color }: ShapeProps) {
+  const side = size / 3;
+  return (
+    <View style={[styles.grid, { width: size, height: size }]}>
+      {steps.map((step, index) => {
+        const start = step * 0.08;
+        const scale = turn.interpolate({
+          inputRange: [0, start + 0.01, start + 0.3, start + 0.6, 1],
+          outputRange: [1, 1, 0, 1, 1],
+        });
+        const look = { width: side, height: side, backgroundColor: color, transform: [{ scale }] };
+        return <Animated.View key={index} style={look} />;
+      })}
+    </View>
+  );
+}
+
+const shapes = { dots: Dots, cubes: Cubes, grid: Grid };
+
 const styles = StyleSheet.create({
   dots: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
   cube: { position: 'absolute', left: 0, top: 0 },
 });

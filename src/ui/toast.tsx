@@ -9,6 +9,8 @@ export type ToastKind = 'success' | 'error' | 'info';
 
 export interface ToastOptions {
   kind: ToastKind;
+  /** A line above the text. */
+  title?: string;
   text: string;
   /** How long it stays, in milliseconds. */
   duration?: number;
@@ -20,7 +22,7 @@ export interface ToastOptions {
 let hideCurrent: () => void = () => undefined;
 
 /** A short notice at the bottom that asks for nothing, from anywhere in the code. A newer one takes its place. */
-export function showToast({ kind, text, duration = 2500, onShow, onHide }: ToastOptions): void {
+export function showToast({ kind, title, text, duration = 2500, onShow, onHide }: ToastOptions): void {
   hideCurrent();
   const hide = () => {
     clearTimeout(timer);
@@ -29,11 +31,11 @@ export function showToast({ kind, text, duration = 2500, onShow, onHide }: Toast
   };
   const layer = openLayer(
     { level: 'toast', place: 'bottom', ...(onShow && { onShown: onShow }), ...(onHide && { onGone: onHide }) },
-    <Toast kind={kind} text={text} />,
+    <Toast kind={kind} title={title} text={text} />,
   );
   const timer = setTimeout(hide, duration);
   hideCurrent = hide;
-  AccessibilityInfo.announceForAccessibility(text);
+  AccessibilityInfo.announceForAccessibility(title ? `${title}. ${text}` : text);
 }
 
 const look: Record<ToastKind, { glyph: GlyphName; color: string }> = {
@@ -42,12 +44,15 @@ const look: Record<ToastKind, { glyph: GlyphName; color: string }> = {
   info: { glyph: 'information-circle', color: '#9cc5ff' },
 };
 
-function Toast({ kind, text }: { kind: ToastKind; text: string }) {
+function Toast({ kind, title, text }: { kind: ToastKind; title: string | undefined; text: string }) {
   const { bottom } = useInsets();
   return (
     <View role="status" style={[styles.toast, { marginBottom: bottom + space.xxl }]}>
       <Glyph name={look[kind].glyph} size={22} color={look[kind].color} />
-      <Text style={styles.text}>{text}</Text>
+      <View style={styles.lines}>
+        {title && <Text style={styles.title}>{title}</Text>}
+        <Text style={styles.text}>{text}</Text>
+      </View>
     </View>
   );
 }
@@ -67,5 +72,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     ...shadow.floating,
   },
-  text: { ...type.body, color: grey.white, flexShrink: 1 },
+  lines: { flexShrink: 1 },
+  title: { ...type.body, fontWeight: '700', color: grey.white },
+  text: { ...type.body, color: grey.white },
 });

@@ -1,11 +1,16 @@
+import { phone } from '../browserPhone';
 import type { Orientation } from './types';
 
 export type * from './types';
 
-/** A window can't be turned: it is as it is. */
+const hold = (turning: typeof phone.turning) => async () => {
+  phone.turning = turning;
+};
+
+/** A window can't be held: it is as it is. */
 export const orientation: Orientation = {
-  async lockToPortrait() {},
-  async unlockAll() {},
-  async lockToLandscape() {},
+  lockToPortrait: hold('portrait'),
+  unlockAll: hold('free'),
+  lockToLandscape: hold('landscape'),
   name: async () => (window.innerWidth > window.innerHeight ? 'LANDSCAPE-LEFT' : 'PORTRAIT'),
 };

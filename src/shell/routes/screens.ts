@@ -10,10 +10,15 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   Blank: () => require('../startup').Blank,
   Router: () => require('../startup').Router,
   MainScreen: () => require('../../home').MainScreen,
+  ImageCropper: () => require('../../home').ImageCropper,
   Login: () => require('../../signin').Login,
   LoginTamsaPlumo: () => require('../../signin').LoginTamsaPlumo,
   Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
   AddMember: () => require('../../signin').AddMember,
+  ImageViewerWithDownload: () => require('../../viewers').ImageViewerWithDownload,
+  PDFViewer: () => require('../../viewers').PDFViewer,
+  GroupChatPhotoCarousel: () => require('../../viewers').GroupChatPhotoCarousel,
+  GroupChatVideoPlayer: () => require('../../viewers').GroupChatVideoPlayer,
 };
 
 export const screenOf = (name: RouteName): ScreenClass =>

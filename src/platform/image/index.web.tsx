@@ -1,0 +1,13 @@
+import { Image as ExpoImage, type ImageProps } from 'expo-image';
+import { shownAddress } from '../browserFiles';
+
+export type { ImageProps };
+
+function shown(source: ImageProps['source']): ImageProps['source'] {
+  if (typeof source === 'string') return shownAddress(source);
+  const isRecord = typeof source === 'object' && source !== null && 'uri' in source;
+  return isRecord && source.uri ? { ...source, uri: shownAddress(source.uri) } : source;
+}
+
+/** Shows the files of the browser's phone as well. */
+export const Image = ({ source, ...props }: ImageProps) => <ExpoImage {...props} source={shown(source)} />;

@@ -1,0 +1,29 @@
+import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
+import { shownAddress } from '../browserFiles';
+
+/** Loads the library when the first document is opened; it works in the page itself, without a thread of its own. */
+async function library() {
+  const [pdf, worker] = await Promise.all([import('pdfjs-dist'), import('pdfjs-dist/build/pdf.worker.mjs')]);
+  Object.assign(globalThis, { pdfjsWorker: worker });
+  return pdf;
+}
+
+export function openPdf(source: string, onProgress: () => void): { pages: Promise<PDFPageProxy[]>; close: () => void } {
+  let closed = false;
+  let loading: PDFDocumentLoadingTask | undefined;
+  const load = async () => {
+    const { getDocument } = await library();
+    if (closed) return [];
+    loading = getDocument({ url: shownAddress(source) });
+    loading.onProgress = onProgress;
+    const document = await loading.promise;
+    return Promise.all(Array.from({ length: document.numPages }, (_, index) => document.getPage(index + 1)));
+  };
+  return {
+    pages: load(),
+    close() {
+      closed = true;
+      void loading?.destroy();
+    },
+  };
+}

@@ -1,0 +1,23 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface VideoViewHandle {
+  /** Goes to a position, in seconds. */
+  seek(position: number): void;
+}
+
+/** A video or a sound, fitted whole into the view. Positions and lengths are in seconds. */
+export interface VideoViewProps {
+  ref?: Ref<VideoViewHandle>;
+  /** A local or remote address; an empty one stops and lets go of what was played. */
+  source: string;
+  paused: boolean;
+  /** Shows the system's own controls. */
+  controls: boolean;
+  onLoadStart: () => void;
+  onLoad: (duration: number) => void;
+  onBuffer: (buffering: boolean) => void;
+  onProgress: (position: number) => void;
+  onEnd: () => void;
+  style?: StyleProp<ViewStyle>;
+}

@@ -1,0 +1,81 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withoutQuery } from '../lib/withoutQuery';
+import { log } from '../platform/log';
+import { orientation } from '../platform/orientation';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { PhotoPager, showAlert, type PhotoPagerHandle } from '../ui';
+import { BackButton, SaveButton } from './components/headerButtons';
+import type { PhotoViewerParams } from './params';
+import { savePhotos } from './savePhotos';
+import { carouselPack } from './texts';
+
+interface CarouselState {
+  viewWidth: number;
+  viewHeight: number;
+}
+
+/** Photos side by side on black; the header's button saves them all. */
+export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, CarouselState> {
+  readonly screenName = 'GroupChatPhotoCarousel';
+  override readonly rotates = true;
+  override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
+
+  private readonly pager = createRef<PhotoPagerHandle>();
+
+  static override headerOptions(navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    return {
+      title: 'Image Viewer',
+      left: <BackButton onPress={() => navigation.goBack()} />,
+      right: <SaveButton onPress={() => app.state.references.GroupChatPhotoCarousel?._shareResource()} />,
+    };
+  }
+
+  private get photos(): string[] {
+    return this.props.params.photos ?? [];
+  }
+
+  override willMount(): void {
+    log('photos', this.photos.map(withoutQuery));
+  }
+
+  override didMount(): void {
+    this.after(550, () => this.pager.current?.show(this.props.params.activeIndex ?? 0));
+  }
+
+  /** Saves all photos. One that the gallery refuses ends it without a word, and the button can be tapped again. */
+  _shareResource(): void {
+    const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
+    savePhotos(this.photos).then(
+      () => showAlert({ title: message, message: sharingCompleted, buttons: [{ text: iGotIt }] }),
+      (error) => log('savePhotos', String(error)),
+    );
+  }
+
+  backPressed(): boolean {
+    void orientation.lockToPortrait();
+    this.navigation.goBack();
+    return true;
+  }
+
+  override _handleBackPress(): boolean {
+    return this.backPressed();
+  }
+
+  render() {
+    return (
+      <View style={styles.page}>
+        <PhotoPager
+          ref={this.pager}
+          photos={this.photos}
+          maxScale={10}
+          onLayout={({ width, height }) =>
+            this.setState({ viewWidth: width, viewHeight: height }, () => log('Dimensions', this.state))
+          }
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#000' } });

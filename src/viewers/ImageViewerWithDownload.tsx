@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { orientation } from '../platform/orientation';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { ZoomablePhoto } from '../ui';
+import { ShareButton } from './components/headerButtons';
+import type { ImageViewerParams } from './params';
+import { shareResource } from './shareResource';
+
+interface ImageViewerState {
+  /** The page's size, 0 until its first layout. */
+  width: number;
+  height: number;
+}
+
+/** One picture on white. */
+export class ImageViewerWithDownload extends ScreenBase<ImageViewerParams, ImageViewerState> {
+  readonly screenName = 'ImageViewerWithDownload';
+  override readonly rotates = true;
+  override state: ImageViewerState = { width: 0, height: 0 };
+
+  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    const share = () => app.state.references.ImageViewerWithDownload?._shareResource();
+    return { title: 'Image Viewer', right: params.isDownload !== false && <ShareButton onPress={share} /> };
+  }
+
+  _shareResource(): void {
+    void shareResource(this.props.params.imageUrl ?? '', this.language);
+  }
+
+  backPressed(): boolean {
+    void orientation.lockToPortrait();
+    this.navigation.goBack();
+    return true;
+  }
+
+  override _handleBackPress(): boolean {
+    return this.backPressed();
+  }
+
+  render() {
+    const { imageUrl } = this.props.params;
+    const { width, height } = this.state;
+    return (
+      <View
+        style={styles.page}
+        onLayout={({ nativeEvent: { layout } }) => this.setState({ width: layout.width, height: layout.height })}
+      >
+        {width > 0 && imageUrl ? <ZoomablePhoto address={imageUrl} size={{ width, height }} maxScale={5} /> : null}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#FFF', overflow: 'hidden' } });

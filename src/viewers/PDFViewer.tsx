@@ -1,0 +1,108 @@
+import { StyleSheet, View } from 'react-native';
+import { withoutQuery } from '../lib/withoutQuery';
+import { files } from '../platform/files';
+import { log } from '../platform/log';
+import { PdfView } from '../platform/pdfView';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { Text } from '../ui';
+import { ShareButton } from './components/headerButtons';
+import { downloadFile } from './files/downloadFile';
+import { askToOpenLink } from './openLink';
+import type { PdfViewerParams } from './params';
+import { shareResource } from './shareResource';
+
+interface PdfViewerState {
+  /** What the PDF view shows; empty until the file is here. */
+  pdfFile: string;
+  page: number;
+  numberOfPages: number;
+}
+
+/** A PDF file with the number of its page, held in portrait. */
+export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
+  readonly screenName = 'PDFViewer';
+  override state: PdfViewerState = { pdfFile: '', page: 1, numberOfPages: 1 };
+
+  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    const share = () => app.state.references.PDFViewer?._shareResource();
+    return { title: 'PDF Viewer', right: params.isDownload !== false && <ShareButton onPress={share} /> };
+  }
+
+  private get pdfUrl(): string {
+    return this.props.params.pdfUrl ?? '';
+  }
+
+  override didMount(): void {
+    log('pdfUrl', withoutQuery(this.pdfUrl));
+    void this._downloadPDF(this.pdfUrl, (pdfFile) => {
+      log('pdfFile', withoutQuery(pdfFile));
+      if (!this.closed) this.setState({ pdfFile });
+    });
+  }
+
+  /** Brings a remote file to the phone. When that fails, the PDF view gets the address and tries by itself. */
+  async _downloadPDF(address: string, done: (address: string) => void): Promise<void> {
+    if (!/^https?:\/\//.test(address)) return done(address);
+    const name = address.slice(address.lastIndexOf('/') + 1).toLowerCase();
+    this.app.merge({ isRefreshing: true });
+    const file = await downloadFile(address, files.folders.library, name).catch(() => address);
+    this.app.merge({ isRefreshing: false }, () => done(file));
+  }
+
+  _shareResource(): void {
+    void shareResource(this.pdfUrl, this.language);
+  }
+
+  backPressed(): boolean {
+    this.navigation.goBack();
+    return true;
+  }
+
+  override _handleBackPress(): boolean {
+    return this.backPressed();
+  }
+
+  render() {
+    const { pdfFile, page, numberOfPages } = this.state;
+    return (
+      <View style={styles.page}>
+        {pdfFile !== '' && (
+          <PdfView
+            source={pdfFile}
+            onProgress={() => log('onLoadProgress')}
+            onLoad={(pages) => {
+              this.setState({ numberOfPages: pages });
+              log(`number of pages: ${pages}`);
+            }}
+            onPage={(shown) => {
+              this.setState({ page: shown });
+              log(`current page: ${shown}`);
+            }}
+            onError={log}
+            onLink={(address) => askToOpenLink(address, this.language)}
+            style={styles.document}
+          />
+        )}
+        <View style={styles.indicator}>
+          <Text style={styles.pages}>{`${page}/${numberOfPages}`}</Text>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFF' },
+  document: { flex: 1, backgroundColor: '#FFF' },
+  indicator: {
+    position: 'absolute',
+    top: 15,
+    left: 15,
+    height: 40,
+    padding: 3,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.7)',
+    pointerEvents: 'none',
+  },
+  pages: { fontSize: 12, fontWeight: '900', color: '#333' },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { grey, IconButton, Slider, space, Text, useTheme } from '../../ui';
+import { buttonTexts } from '../texts';
+import { timeText } from './timeText';
+
+interface PositionBarProps {
+  paused: boolean;
+  /** In whole seconds. */
+  currentTime: number;
+  duration: number;
+  landscape: boolean;
+  onToggle: () => void;
+  onDrag: (time: number) => void;
+  onRelease: () => void;
+}
+
+/** How far a recording has played, and the way to another place in it. */
+export function PositionBar(props: PositionBarProps) {
+  const { paused, currentTime, duration, landscape, onToggle, onDrag, onRelease } = props;
+  const texts = buttonTexts[useTheme().language];
+  return (
+    <View style={styles.bar}>
+      <IconButton
+        name={paused ? 'play' : 'pause'}
+        label={paused ? texts.play : texts.pause}
+        size={26}
+        color={grey.white}
+        onPress={onToggle}
+      />
+      <Text style={styles.time}>{timeText(currentTime)}</Text>
+      <Slider
+        label={texts.position}
+        value={currentTime}
+        maximum={duration}
+        onChange={onDrag}
+        onRelease={onRelease}
+        color={grey.white}
+        trackColors={[grey.white, 'rgba(255, 255, 255, 0.35)']}
+        style={{ flex: landscape ? 8 : 6 }}
+      />
+      <Text style={styles.time}>{`-${timeText(duration - currentTime)}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: space.s,
+    backgroundColor: 'rgba(0, 0, 0, 0.65)',
+  },
+  time: { flex: 1, fontSize: 12, textAlign: 'center', fontVariant: ['tabular-nums'], color: grey.white },
+});

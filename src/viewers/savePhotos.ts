@@ -1,0 +1,21 @@
+import { withoutQuery } from '../lib/withoutQuery';
+import { files, isLocal } from '../platform/files';
+import { gallery } from '../platform/gallery';
+import { downloadFile } from './files/downloadFile';
+
+/** The app's album in the phone's photo gallery. */
+const album = 'ZurerAzirad';
+
+/** Saves photos into the app's album, one after the other; the first that is refused ends it by a rejection. */
+export async function savePhotos(photos: string[]): Promise<void> {
+  for (const photo of photos) {
+    const address = withoutQuery(photo);
+    if (isLocal(photo)) {
+      await gallery.save(address, 'photo', album);
+      continue;
+    }
+    const name = address.slice(address.lastIndexOf('/') + 1);
+    const copy = await downloadFile(photo, `${files.folders.temporary}/saving-${Date.now()}`, name);
+    await gallery.save(copy, 'photo', album).finally(() => files.remove(copy));
+  }
+}

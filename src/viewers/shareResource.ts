@@ -1,0 +1,38 @@
+import type { LanguageCode } from '../lib/languages';
+import { addressOf, files } from '../platform/files';
+import { log } from '../platform/log';
+import { shareSheet } from '../platform/shareSheet';
+import { system } from '../platform/system';
+import { showAlert } from '../ui';
+import { downloadFile } from './files/downloadFile';
+import { encodedAddress, shareCopyName } from './files/shareCopy';
+import { langPack } from './texts';
+
+/** A local file as the share sheet and the gallery of the system want it. */
+export const forSystem = (file: string): string => (system.os === 'android' ? addressOf(file) : file);
+
+/** Hands a file to other apps, a remote one after its download, and says how that went. */
+export async function shareResource(address: string, language: LanguageCode): Promise<void> {
+  const texts = langPack[language];
+  const say = (message: string, dismissable: boolean) =>
+    showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable });
+
+  try {
+    const file = await toShare(address);
+    if (file === undefined) return;
+    const answer = await shareSheet.open({ files: [file], title: 'File Sharing', subject: 'File Sharing' });
+    if (answer.app && answer.message) say(texts.sharingCompleted, true);
+    else log('ShareRes', answer);
+  } catch (error) {
+    log(String(error));
+    say(texts.downloadFailure, false);
+  }
+}
+
+async function toShare(address: string): Promise<string | undefined> {
+  if (!address.startsWith('http')) return address;
+  log('It is internet file');
+  const name = shareCopyName(address);
+  if (name === undefined) return undefined;
+  return forSystem(await downloadFile(encodedAddress(address), files.folders.temporary, name));
+}
