@@ -2,6 +2,8 @@ import { ask } from '../../../school/core/ask';
 import { type School, startSchool } from '../../../school/server';
 import { password } from '../../../school/world/accounts';
 import { newPayload } from '../../../school/world/chats';
+import type { Situation } from '../../../school/world/situations';
+import { words } from '../../../school/world/words';
 import type { FamilySession } from '../records';
 import type { RootState } from '../rootState';
 import { testRoot } from '../testRoot';
@@ -15,12 +17,26 @@ jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
 jest.mock('../../platform/database', () => ({ databases: { open: async () => ({ all: mockReadHere }) } }));
 jest.mock('../../platform/keyValueStore', () => ({ keyValueStore: { getItem: () => mockStored() } }));
 
+const title = words('郊遊', '郊游', 'Outing');
+const situation: Situation = {
+  notices: [{ title }, { title, state: 'unsign' }, { title, state: 'signed' }, { title, daysAgo: 300 }],
+  messages: [
+    { type: 'IM', title, text: title },
+    { type: 'AT', title, text: title },
+  ],
+  chats: [
+    { inClass: 'butterfly', from: 'lokyi', text: '早安！', minutesAgo: 45 },
+    { inClass: 'butterfly', from: 'lokyi', text: '你好！', minutesAgo: 70 },
+    { inClass: 'dolphin', from: 'szelong', text: '請問明天幾點放學？', minutesAgo: 90 },
+  ],
+};
+
 let school: School;
 
 beforeEach(async () => {
   mockReadHere.mockReset().mockResolvedValue([]);
   mockStored.mockReset().mockResolvedValue(null);
-  school = await startSchool({ now: new Date('2026-01-14T10:00:00') });
+  school = await startSchool({ situation, now: new Date('2026-01-14T10:00:00') });
 });
 afterEach(async () => {
   await school.close();
@@ -53,26 +69,26 @@ describe('notices and messages', () => {
   const notices = '/api/app/school/notice/get_list_by_user';
 
   test.each<[string, () => void, { noticeBadge: number; messageBadge: number }]>([
-    ['everything is there', () => {}, { noticeBadge: 3, messageBadge: 4 }],
+    ['everything is there', () => {}, { noticeBadge: 2, messageBadge: 3 }],
     [
       'a message was read here',
       () => mockReadHere.mockResolvedValue([{ messageId: '6002' }]),
-      { noticeBadge: 3, messageBadge: 3 },
+      { noticeBadge: 2, messageBadge: 2 },
     ],
     [
       'the inbox was never opened',
       () => mockReadHere.mockRejectedValue(new Error('no such table')),
-      { noticeBadge: 3, messageBadge: 4 },
+      { noticeBadge: 2, messageBadge: 3 },
     ],
     [
       'the unread notices are refused',
       () => school.goWrong(notices, { result: 0 }, 1),
-      { noticeBadge: 2, messageBadge: 3 },
+      { noticeBadge: 1, messageBadge: 2 },
     ],
     [
       'the inbox cannot be read',
       () => school.goWrong('/api/app/device/get_list', 'no JSON'),
-      { noticeBadge: 3, messageBadge: 0 },
+      { noticeBadge: 2, messageBadge: 0 },
     ],
   ])('%s', async (_what, prepare, badges) => {
     const root = await rootOf('lokyi');
@@ -168,10 +184,10 @@ describe('class groups', () => {
     answer();
     await Promise.all([older, newer]);
     expect(published.mock.calls.map(([{ unreadMsgCount }]) => unreadMsgCount)).toEqual([
-      { [butterfly]: 1 },
-      { [butterfly]: 1, [dolphin]: 1 },
+      { [butterfly]: 2 },
+      { [butterfly]: 2, [dolphin]: 1 },
     ]);
     expect(ended.mock.calls).toEqual([[{ getGroupChatBadge: false }]]);
-    expect(root.state).toMatchObject({ unreadMsgTotal: 2, getGroupChatBadge: false });
+    expect(root.state).toMatchObject({ unreadMsgTotal: 3, getGroupChatBadge: false });
   });
 });
