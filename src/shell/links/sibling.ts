@@ -86,8 +86,8 @@ export async function replyToSibling(app: AppHandle): Promise<void> {
   ]);
 }
 
-/** The token, region and language go as they are stored: the sibling app expects them so. */
-function loginLink({ token, region, language }: StoredLogin, member: FamilySession, uniqueId: string): string {
+/** A login for a sibling app, without its scheme. Token, region and language go as they are: it expects them so. */
+export function loginLink({ token, region, language }: StoredLogin, member: FamilySession, uniqueId: string): string {
   const name = `${encodeURI(member.name)}(${member.acc_passport})`;
   const parts = [`token=${token}`, `deviceId=${uniqueId}`, `region=${region}`, `lang=${language}`, `name=${name}`];
   return `callfromtamsafamily?${parts.join('&')}&userId=${member.id ?? ''}`;
