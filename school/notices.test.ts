@@ -225,3 +225,15 @@ test('the payment site signs a family in, and their payment shows in the list', 
   expect(paid.url).toContain('/school/notice/success');
   expect((await list(asker.accessToken))[0]!.payment_status).toBe('SUCCESS');
 });
+
+test('every sample notice opens, and so do its files and pictures', async () => {
+  school = await startSchool();
+  const accessToken = school.tokenOf('lokyi');
+  const details = await Promise.all(school.world.notices.map(({ id }) => fetchNotice({ accessToken, notice_id: id })));
+  const text = JSON.stringify(details);
+  expect(text).not.toMatch(/\{(day|school)|undefined|NaN|Invalid/);
+  const addresses = new Set(text.match(/http:[^"\\]+\/(shelf|stored|pictures)\/[^"\\]+/g));
+  expect(addresses.size).toBeGreaterThan(5);
+  const answers = await Promise.all([...addresses].map(async (address) => [address, (await fetch(address)).status]));
+  expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
+});

@@ -68,7 +68,7 @@ export function orderPage(order: Order, lang: Language, address: string, pass: s
     <section>
       <h3>${t('payByCard')}</h3>
       <form method="post" action="${own}/pay?lang=${lang}&amp;pass=${pass}">
-        <p class="card">•••• •••• •••• 4242</p>
+        <p class="card">•••• •••• •••• 0026</p>
         <button class="strong">${t('pay')} ${dollars(amount)}</button>
       </form>
     </section>
@@ -127,7 +127,7 @@ const page = (lang: Language, content: string, heading = texts.heading[lang]) =>
   .strong { background: #3f6b5c; color: #fff }
   .light { background: #e8efec; color: #2d5245; font-size: 14px }
   .pair { display: flex; gap: 8px; margin-top: 8px }
-  form .strong { margin: 0 }
+  dl + form { margin-top: 14px }
   .cancel { display: block; text-align: center; padding: 12px; color: #5a5470 }
   .end { text-align: center; padding: 40px 16px }
   .end b { display: inline-block; width: 64px; border-radius: 50%; font-size: 32px; line-height: 64px; color: #fff; background: #8a8499 }

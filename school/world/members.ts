@@ -2,6 +2,7 @@ import { sampleSettings } from '../../settings/sample';
 import type { AppType } from '../../settings/types';
 import type { World } from '.';
 import type { Account } from './accounts';
+import { attendancePhotoAddress } from './attendancePhotos';
 import { classes, ownSchoolCode, schoolId, schoolName } from './classes';
 import { type Language, nameRecord, type Words, words } from './words';
 
@@ -68,6 +69,7 @@ export function memberRecord(world: World, member: Member, token: string, addres
     name_english: account.nameEnglish,
     user_type: account.kind,
     user_school_img: portrait(address, account),
+    img: attendancePhotoAddress(world, account, address),
     userAccEmail: account.email,
     school_id: schoolId,
     school: nameRecord(nameOfSchool(member)),

@@ -3,6 +3,7 @@ import { everyFeature, type Switches } from './classes';
 import type { ChatSeed } from './chats';
 import type { MessageSeed } from './messages';
 import type { NoticeSeed } from './notices';
+import { noticeSituations } from './notices/situations';
 
 /** What the version check answers. */
 export interface Version {
@@ -47,6 +48,7 @@ export const situations = named({
   'version no longer allowed': { who: 'lokyi', version: { current_version: '6.8.00', min_version: '6.8.00' } },
   'nothing new': { who: 'lokyi', notices: [], messages: [], chats: [] },
   'every feature off': { who: 'lokyi', switches: everyFeature('OFF') },
+  ...noticeSituations,
 });
 
 export type SituationName = keyof typeof situations;

@@ -10,12 +10,13 @@ const letter: Words = words(
 
 /** The notice's HTML. */
 export function bodyOf({ body = letter, published }: Notice, lang: Language, address: string): string {
-  const day = (_: string, offset: string) => {
+  const day = (_: string, kind: string, offset: string) => {
     const date = new Date(`${published}T12:00:00`);
     date.setDate(date.getDate() + Number(offset));
+    while (kind === 'weekday' && date.getDay() % 6 === 0) date.setDate(date.getDate() + 1);
     return lang === 'english'
       ? date.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' })
       : `${date.getMonth() + 1}月${date.getDate()}日(星期${'日一二三四五六'[date.getDay()]})`;
   };
-  return body[lang].replaceAll('{school}', address).replace(/\{day([+-]\d+)\}/g, day);
+  return body[lang].replaceAll('{school}', address).replace(/\{(day|weekday)([+-]\d+)\}/g, day);
 }

@@ -92,7 +92,7 @@ const earlierUploads = ({ reply = [], questions }: Notice): Upload[] =>
       answer,
       name,
       size: 180_000 + index,
-      path: `/shelf/${name}`,
+      path: `/shelf/${encodeURIComponent(name)}`,
     }));
   });
 

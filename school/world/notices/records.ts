@@ -35,7 +35,10 @@ export function noticeSummary(world: World, notice: Notice, account: Account, la
 /** The whole notice, as the notice page reads it. */
 export function noticeDetail(world: World, notice: Notice, account: Account, lang: Language, address: string) {
   const standing = standingOf(notice, account);
-  const files = attachmentsOf(notice).map((name) => ({ file: `${address}/shelf/${name}`, file_name: name }));
+  const files = attachmentsOf(notice).map((name) => ({
+    file: `${address}/shelf/${encodeURIComponent(name)}`,
+    file_name: name,
+  }));
   const items = notice.questions.map((question) => questionRecord(notice, question, standing, lang, address));
   return {
     notice_id: notice.id,

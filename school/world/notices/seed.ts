@@ -7,7 +7,10 @@ export type SignResult = 'unread' | 'unsign' | 'signed' | 'expiry';
 /** A notice as a test or a situation writes it: everything but the title has a usual value. */
 export interface NoticeSeed {
   title: Words;
-  /** HTML; `{day+3}` becomes the date three days after it was published, `{school}` the school's address. A short letter when absent. */
+  /**
+   * HTML; a short letter when absent. `{day+3}` becomes the date three days after it was published, `{weekday+3}` the
+   * first school day from then on, `{school}` the school's address.
+   */
   body?: Words;
   category?: keyof typeof categories;
   /** Days since it was published. */
