@@ -93,6 +93,7 @@ export const test = playwright.extend<Options & Flow>({
 
 /** Runs in the page before the app does: the first time it sets the phone up, later a start is an ordinary one. */
 function prepare({ stored, phone }: { stored: Record<string, string>; phone: Partial<PhoneSetup> }) {
+  if (window !== top) return; // a page inside the app: it has no storage
   const earlier = sessionStorage.getItem('phone');
   if (earlier === null) Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, value));
   const setup = earlier === null ? phone : { ...(JSON.parse(earlier) as object), launchLink: null, launchPush: null };

@@ -15,6 +15,8 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   LoginTamsaPlumo: () => require('../../signin').LoginTamsaPlumo,
   Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
   AddMember: () => require('../../signin').AddMember,
+  NewNoticeWebView: () => require('../../notice').NewNoticeWebView,
+  NewNoticeCodeView: () => require('../../notice').NewNoticeCodeView,
   ImageViewerWithDownload: () => require('../../viewers').ImageViewerWithDownload,
   PDFViewer: () => require('../../viewers').PDFViewer,
   GroupChatPhotoCarousel: () => require('../../viewers').GroupChatPhotoCarousel,

@@ -1,0 +1,18 @@
+import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
+import { NoticeHtml } from './html/NoticeHtml';
+import type { NoticeContent } from './html/noticeDocument';
+import { fullScreenPack } from './html/texts';
+
+/** A notice's content over the whole screen. */
+export class NewNoticeWebView extends ScreenBase<NoticeContent> {
+  readonly screenName = 'NewNoticeWebView';
+
+  static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    return { title: fullScreenPack[app.state.language].title };
+  }
+
+  render() {
+    const { content = '', fontSize = 100 } = this.props.params;
+    return <NoticeHtml app={this.app} content={content} fontSize={fontSize} />;
+  }
+}

@@ -1,0 +1,50 @@
+import { useMemo } from 'react';
+import { WebView, type WebMessage, type WebRequest } from '../../platform/webView';
+import type { RootAccess } from '../../shell';
+import { noticeDocument, type NoticeContent } from './noticeDocument';
+import { openLink, openOutside } from './openLink';
+import { readContentMessage } from './readContentMessage';
+
+interface NoticeHtmlProps extends NoticeContent {
+  app: RootAccess;
+  /** How high the content is, in points. Together with `onPicture` it makes this a part of a page that scrolls. */
+  onHeight?: (height: number) => void;
+  /** A picture was tapped. */
+  onPicture?: (address: string) => void;
+}
+
+/**
+ * A notice's content as a web page: as high as its parent makes it, or over the whole screen. It reaches the app through
+ * the few messages below and through nothing else; its links lead out of the app.
+ */
+export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture }: NoticeHtmlProps) {
+  const place = onHeight ? 'page' : 'fullScreen';
+  const { screenWidth } = app.state;
+  const html = useMemo(
+    () => noticeDocument(place, { title, content, fontSize }, screenWidth),
+    [place, title, content, fontSize, screenWidth],
+  );
+
+  const hear = ({ text }: WebMessage) => {
+    const { url, height, src } = readContentMessage(text);
+    if (url !== undefined) void openLink(app, url);
+    else if (height !== undefined) onHeight?.(height);
+    else if (src !== undefined) onPicture?.(src);
+  };
+
+  const mayLoad = ({ address, embedded }: WebRequest) => {
+    if (embedded || !/^https?:\/\//.test(address)) return true;
+    openOutside(address);
+    return false;
+  };
+
+  return (
+    <WebView
+      source={{ html }}
+      scrolls={place === 'fullScreen'}
+      onMessage={hear}
+      mayLoad={mayLoad}
+      style={{ flex: 1, backgroundColor: 'transparent' }}
+    />
+  );
+}

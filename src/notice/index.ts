@@ -1,0 +1,2 @@
+export { NewNoticeCodeView } from './NewNoticeCodeView';
+export { NewNoticeWebView } from './NewNoticeWebView';

@@ -1,0 +1,80 @@
+import { useImperativeHandle, useRef, useState, type ReactElement } from 'react';
+import { WebView as PhoneWebView, type WebViewProps as PhoneProps } from 'react-native-webview';
+import type { WebSource, WebViewProps } from './types';
+
+export type * from './types';
+
+/** HTML from outside: it may run its scripts, and has nothing to remember and nothing to share. */
+const forHtml: PhoneProps = {
+  incognito: true,
+  cacheEnabled: false,
+  cacheMode: 'LOAD_NO_CACHE',
+  sharedCookiesEnabled: false,
+  thirdPartyCookiesEnabled: false,
+};
+
+const forPages: PhoneProps = {
+  domStorageEnabled: true,
+  javaScriptCanOpenWindowsAutomatically: true,
+  sharedCookiesEnabled: true,
+  thirdPartyCookiesEnabled: true,
+  geolocationEnabled: true,
+  pullToRefreshEnabled: true,
+  allowsBackForwardNavigationGestures: false,
+  allowsLinkPreview: true,
+  saveFormDataDisabled: false,
+  ignoreSilentHardwareSwitch: true,
+};
+
+function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
+  if ('html' in source) return source;
+  const { address, ...request } = source;
+  return { uri: address, ...request };
+}
+
+export function WebView(props: WebViewProps) {
+  const { source, isPrivate = false, scrolls = true, capturable = false, ref, style } = props;
+  const { onNavigation, onMessage, mayLoad, renderFailure } = props;
+  const view = useRef<PhoneWebView>(null);
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    goForward: () => view.current?.goForward(),
+    reload: () => view.current?.reload(),
+  }));
+
+  // The system may end a page's process to save memory. What is left of the view then shows nothing.
+  const [life, setLife] = useState(0);
+  const startAgain = () => setLife(life + 1);
+
+  return (
+    <PhoneWebView
+      key={life}
+      ref={view}
+      source={sourceOf(source)}
+      {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
+      allowsInlineMediaPlayback
+      allowsFullscreenVideo
+      mediaPlaybackRequiresUserAction
+      scalesPageToFit
+      startInLoadingState
+      scrollEnabled={scrolls}
+      bounces={scrolls}
+      androidLayerType={capturable ? 'software' : 'none'}
+      // A window of its own would stay unseen: such links go on in this view.
+      setSupportMultipleWindows={false}
+      onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
+        onNavigation?.({ address: url, title, loading, canGoBack, canGoForward })
+      }
+      {...(onMessage && {
+        onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, address: nativeEvent.url }),
+      })}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        mayLoad?.({ address: url, embedded: isTopFrame === false }) ?? true
+      }
+      {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}
+      onContentProcessDidTerminate={() => ('html' in source ? startAgain() : view.current?.reload())}
+      onRenderProcessGone={startAgain}
+      style={style}
+    />
+  );
+}

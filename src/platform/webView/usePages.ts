@@ -1,0 +1,73 @@
+import { useEffect, useRef, useState } from 'react';
+import { newestOnly } from '../../lib/newestOnly';
+import { links } from '../links';
+import { fetchPage, framed, type FramePage, type FrameWord } from './framePage';
+import type { WebSource, WebViewProps } from './types';
+
+interface Shown {
+  /** Null when it can't be loaded. */
+  page: FramePage | null;
+  /** A new one for each load. */
+  load: number;
+}
+
+const isWebAddress = (address: string) => /^https?:/i.test(address);
+
+const pageOf = async (source: WebSource): Promise<FramePage | null> =>
+  'html' in source ? { address: 'about:blank', title: '', document: framed(source.html) } : fetchPage(source);
+
+/** The pages that a web view has been on, and the one that it is on now. */
+export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebViewProps, 'onNavigation' | 'mayLoad'>) {
+  const [shown, setShown] = useState<Shown>();
+  const [loading, setLoading] = useState(true);
+  const [loads] = useState(newestOnly);
+  const visited = useRef({ pages: [] as WebSource[], at: 0 });
+
+  const tell = (page: Pick<FramePage, 'address' | 'title'>, isLoading: boolean) => {
+    const { pages, at } = visited.current;
+    onNavigation?.({ ...page, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
+  };
+
+  const openVisited = async (at: number) => {
+    const { pages } = visited.current;
+    const wanted = pages[at];
+    if (!wanted) return;
+    visited.current.at = at;
+    const isNewest = loads.begin();
+    setLoading(true);
+    if ('address' in wanted) tell({ address: wanted.address, title: '' }, true);
+    const page = await pageOf(wanted);
+    if (!isNewest()) return;
+    if (page && 'address' in wanted && page.address !== wanted.address) pages[at] = { address: page.address };
+    if (!page) setLoading(false);
+    setShown((before) => ({ page, load: (before?.load ?? 0) + 1 }));
+  };
+
+  const first = 'html' in source ? source.html : JSON.stringify(source);
+  useEffect(() => {
+    visited.current = { pages: [source], at: 0 };
+    void openVisited(0);
+    return () => loads.dropAll();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- another source starts anew, another handler doesn't
+  }, [first]);
+
+  return {
+    shown,
+    loading,
+    /** The frame has drawn its page. */
+    finish(page: FramePage) {
+      setLoading(false);
+      if ('address' in (visited.current.pages[visited.current.at] ?? {})) tell(page, false);
+    },
+    /** Back by -1, forward by 1; 0 loads the page again. */
+    move: (steps: number) => void openVisited(visited.current.at + steps),
+    /** A link or a form of the page leads somewhere: another page, or another app. */
+    follow(wish: Extract<FrameWord, { address: string }>) {
+      if (mayLoad && !mayLoad({ address: wish.address, embedded: false })) return;
+      if (!isWebAddress(wish.address)) return void links.open(wish.address).catch(() => undefined);
+      const { pages, at } = visited.current;
+      pages.splice(at + 1, pages.length, wish);
+      void openVisited(at + 1);
+    },
+  };
+}
