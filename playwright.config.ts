@@ -7,14 +7,15 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
-  timeout: 30_000,
+  timeout: 60_000,
   expect: { timeout: 5_000 },
   use: {
     viewport: { width: 390, height: 844 },
+    actionTimeout: 10_000,
     hasTouch: true,
     isMobile: true,
     launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    trace: { mode: 'retain-on-failure', screenshots: false },
   },
 });

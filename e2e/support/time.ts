@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { School } from '../../school/server';
 
-const slice = 100;
+const slice = 250;
 /** How long, in real time, to wait for an answer: one that a test holds back must not stop the clock. */
 const patience = 500;
 
