@@ -208,7 +208,11 @@ test('the payment site signs a family in, and their payment shows in the list', 
     const form = { accessToken: asker.accessToken, lang: 'english', redirect, app_id: 'PLGOQHG', time, key, ...fields };
     return fetch(`${school.address}/family/hk/api/curl/backend/token_login`, {
       method: 'POST',
-      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+      headers: {
+        accept: 'text/html',
+        'accept-language': 'US-en',
+        'content-type': 'application/x-www-form-urlencoded',
+      },
       body: Object.entries(form)
         .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
         .join('&'),

@@ -1,4 +1,4 @@
-import { memberCall, page, success } from '../core/call';
+import { memberCall, Misunderstanding, page, success } from '../core/call';
 import { inboxOf } from '../world/messages';
 import { noticesOf } from '../world/notices';
 import { categories } from '../world/notices/categories';
@@ -11,6 +11,8 @@ export const calls = [
     (asked) => {
       const { world, session, lang } = asked;
       const { account } = session.holder;
+      const filter = ['cat', 'month', 'date', 'search'].find((name) => asked.field(name) !== '');
+      if (filter !== undefined) throw new Misunderstanding(`${filter} is not empty: the app filters by itself`);
       const rows = noticesOf(world, account)
         .map((notice) => noticeSummary(world, notice, account, lang))
         .filter((row) => ['', row.sign_result].includes(asked.field('status')));

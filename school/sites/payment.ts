@@ -94,6 +94,7 @@ function serveSignIn(app: FastifyInstance, office: Office) {
       ) ??
       valueFault(fields) ??
       fault ??
+      headerFault(headers) ??
       signInFault(field, world.now());
     if (confusion !== undefined) office.misunderstand(`POST ${host}${signInPath}: ${confusion}`);
     const mishap = await mishaps.next(signInPath);
@@ -109,6 +110,13 @@ function serveSignIn(app: FastifyInstance, office: Office) {
     const pass = passFor(world, order.no);
     return reply.redirect(`${orderPath}/${order.no}?lang=${field('lang')}&pass=${pass}`, 303);
   });
+}
+
+function headerFault(headers: Record<string, string>): string | undefined {
+  const wrong = Object.entries({ accept: 'text/html', 'accept-language': 'US-en' }).find(
+    ([name, value]) => headers[name] !== value,
+  );
+  return wrong && `${wrong[0]} is "${headers[wrong[0]]}" in place of "${wrong[1]}"`;
 }
 
 function signInFault(field: (name: string) => string, now: Date): string | undefined {
