@@ -2,6 +2,7 @@ export type { Accepted, Answer, ApiResult, Failed, PagedRows, Refused } from './
 export { readAnswer } from './answer';
 export type { FamilyRequestOptions, Field } from './familyRequest';
 export { familyRequest } from './familyRequest';
+export { familyUpload, type FileField } from './familyUpload';
 export type { FutchOptions } from './futch';
 export { Futch } from './futch';
 export type { Gateway } from './gatewayRequest';

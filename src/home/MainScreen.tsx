@@ -3,25 +3,33 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
 import { drawing } from '../platform/drawing';
+import type { FormFile } from '../platform/formFile';
 import { log } from '../platform/log';
 import type { FamilySession, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
 import { grey, IconButton, Text } from '../ui';
+import { choosePhoto, uploadPhoto } from './attendancePhoto';
+import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
 import { Drawer, type DrawerHandle } from './components/Drawer';
 import { LanguageToggle } from './components/LanguageToggle';
 import { TileGrid } from './components/TileGrid';
 import { fetchMembers } from './members';
 import { Menu } from './menu/Menu';
+import { openTile } from './openTile';
 import { langPack } from './texts';
-import { type Tile } from './tiles';
+import type { Tile } from './tiles';
 import { toggleLanguage } from './toggleLanguage';
 
 interface MainState {
   /** The member as the page shows them; null until the member accounts have been asked for. */
   asyncStorage: FamilySession | null;
   drawerIsOpened: boolean;
+  displayAttendanceImage: boolean;
 }
+
+/** The start-up's progress line, which ends here. */
+const endOfStartUp = { startupStatus: '', startupCount: 0, startupTotal: 0, startupDisplay: false };
 
 /**
  * The home screen: the school's banner with the member's card, and the features that the school has switched on. It
@@ -30,27 +38,22 @@ interface MainState {
 export class MainScreen extends ScreenBase<object, MainState> {
   readonly screenName = 'MainScreen';
 
-  override state: MainState = { asyncStorage: null, drawerIsOpened: false };
+  override state: MainState = { asyncStorage: null, drawerIsOpened: false, displayAttendanceImage: false };
 
   /** The home screen that was opened last: its header reaches it here. */
   private static current: MainScreen | null = null;
 
-  private readonly drawer = createRef<DrawerHandle>();
-
   private readonly mainOpacity = new Animated.Value(0);
+  private readonly attendanceImageOpacity = new Animated.Value(0);
+  private readonly drawer = createRef<DrawerHandle>();
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { appTitles, appType, language } = app.state;
+    const toggleDrawer = () => MainScreen.current?._toggleControlPanel();
     return {
       title: appTitles[appType][language],
       left: (
-        <IconButton
-          name="menu"
-          label="menu"
-          color={grey.white}
-          size={22}
-          onPress={() => MainScreen.current?._toggleControlPanel()}
-        />
+        <IconButton name="menu" label={langPack[language].menu} color={grey.white} size={22} onPress={toggleDrawer} />
       ),
       right: <LanguageToggle language={language} onPress={() => void toggleLanguage(app)} />,
     };
@@ -61,8 +64,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   override didMount(): void {
-    const ended = { startupStatus: '', startupCount: 0, startupTotal: 0, startupDisplay: false };
-    this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...ended });
+    this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...endOfStartUp });
   }
 
   override shouldRedraw(): boolean {
@@ -70,17 +72,38 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   override _handleBackPress(): boolean {
-    if (this.state.drawerIsOpened) {
-      this._closeControlPanel();
-      return true;
-    }
-    const texts = langPack[this.language];
-    this.app._alert(texts.hints, texts.exitMsg, [
-      { text: texts.confirm, onPress: () => device.closeApp() },
-      { text: texts.cancel },
-    ]);
+    if (this.state.drawerIsOpened) this._closeControlPanel();
+    else this.askToLeave();
     return true;
   }
+
+  private askToLeave(): void {
+    const { hints, exitMsg, confirm, cancel } = langPack[this.language];
+    this.app._alert(hints, exitMsg, [{ text: confirm, onPress: () => device.closeApp() }, { text: cancel }]);
+  }
+
+  // The member
+
+  _fetchMemberList(): void {
+    void fetchMembers(this.app).then(() =>
+      this.setState({ asyncStorage: this.root.asyncStorage }, () => this._animateOpacity()),
+    );
+  }
+
+  _animateOpacity(): void {
+    this.fade(this.mainOpacity, 1, 1250, () => log('_animateOpacityDone'));
+  }
+
+  private fade(value: Animated.Value, toValue: number, duration: number, done?: () => void): void {
+    Animated.timing(value, { toValue, duration, useNativeDriver: drawing.nativeAnimations }).start(done);
+  }
+
+  /** Keeps the sign-in for the next start of the app and for the sibling apps. */
+  _setAsyncStorage(): void {
+    this.app._globalSetAsyncStorage();
+  }
+
+  // The drawer
 
   _openControlPanel(): void {
     this.drawer.current?.openDrawer();
@@ -95,38 +118,68 @@ export class MainScreen extends ScreenBase<object, MainState> {
     else this._openControlPanel();
   }
 
-  private drawerOpened(): void {
+  private readonly drawerOpened = (): void => {
     log('drawerOnOpen');
     this.setState({ drawerIsOpened: true });
-  }
+  };
 
-  private drawerClosed(): void {
+  private readonly drawerClosed = (): void => {
     log('drawerOnClose');
     this.setState({ drawerIsOpened: false }, () => this.root.references.menu?.setState({ memberListIsOpened: false }));
-  }
+  };
 
-  _fetchMemberList(): void {
-    void fetchMembers(this.app).then(() =>
-      this.setState({ asyncStorage: this.root.asyncStorage }, () => this._animateOpacity()),
+  // The photo in the attendance system
+
+  private showAttendancePhoto(): void {
+    this.setState({ displayAttendanceImage: true }, () =>
+      this.after(350, () => this.fade(this.attendanceImageOpacity, 1, 350)),
     );
   }
 
-  _animateOpacity(): void {
-    Animated.timing(this.mainOpacity, {
-      toValue: 1,
-      duration: 1250,
-      useNativeDriver: drawing.nativeAnimations,
-    }).start(() => log('_animateOpacityDone'));
+  private hideAttendancePhoto(): void {
+    this.fade(this.attendanceImageOpacity, 0, 350, () =>
+      this.after(350, () => this.setState({ displayAttendanceImage: false })),
+    );
   }
 
-  _openTile({ tap }: Tile): void {
-    if (typeof tap === 'string') return;
-    const calendar = tap.calendar && { displayCalendar: !this.root.hideCalendar };
-    this.navigation.navigate(tap.route, { ...tap.params, ...calendar });
+  _initUpdatePhoto(): void {
+    choosePhoto(this.app, (photoUri) =>
+      this.navigation.navigate('ImageCropper', { ...this.navigation.params, photoUri, fullscreen: false }),
+    );
+  }
+
+  _finishCrop({ uri, type }: FormFile): void {
+    const name = uri.slice(uri.lastIndexOf('/') + 1);
+    this.app.merge({ isRefreshing: true }, () => this._uploadPhoto({ uri, name, type }));
+  }
+
+  _uploadPhoto(photo: FormFile): void {
+    void uploadPhoto(this.app, photo);
+  }
+
+  // Drawing
+
+  private openTile(tile: Tile, member: FamilySession): void {
+    const { app, navigation } = this;
+    openTile(tile, { app, navigation, member, showAttendancePhoto: () => this.showAttendancePhoto() });
+  }
+
+  private renderAttendancePhoto({ img }: FamilySession, tablet: boolean) {
+    return (
+      <AttendancePhoto
+        photo={img}
+        opacity={this.attendanceImageOpacity}
+        screenWidth={this.root.screenWidth}
+        tablet={tablet}
+        onView={(imageUrl) => this.navigation.navigate('ImageViewerWithDownload', { imageUrl, isDownload: false })}
+        onUpdate={() => this._initUpdatePhoto()}
+        onClose={() => this.hideAttendancePhoto()}
+      />
+    );
   }
 
   render() {
-    const { asyncStorage: member } = this.state;
+    const { asyncStorage: member, drawerIsOpened, displayAttendanceImage } = this.state;
     if (!member) {
       return (
         <View style={[styles.page, styles.waiting]}>
@@ -134,27 +187,27 @@ export class MainScreen extends ScreenBase<object, MainState> {
         </View>
       );
     }
-    const { screenWidth, safeScreenHeight, themeColor } = this.root;
+    const { root } = this;
     const tablet = isTabletSize(device.windowSize());
-    const shown = { root: this.root, member, tablet };
+    const shown = { root, member, tablet };
     return (
       <View style={styles.page}>
         <Drawer
           ref={this.drawer}
-          open={this.state.drawerIsOpened}
-          pageWidth={screenWidth}
-          width={screenWidth * (tablet ? 2 / 5 : 3 / 4)}
-          height={safeScreenHeight}
-          onOpen={() => this.drawerOpened()}
-          onClose={() => this.drawerClosed()}
+          open={drawerIsOpened}
+          pageWidth={root.screenWidth}
+          width={root.screenWidth * (tablet ? 2 / 5 : 3 / 4)}
+          height={root.safeScreenHeight}
+          onOpen={this.drawerOpened}
+          onClose={this.drawerClosed}
           content={<Menu screenProps={this.props.screenProps} tablet={tablet} />}
         >
           <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
             <Banner {...shown} />
-            <View style={[styles.bar, { backgroundColor: themeColor }]} />
-            <TileGrid {...shown} onPress={(tile) => this._openTile(tile)} />
+            <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
+            <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
+            {displayAttendanceImage && this.renderAttendancePhoto(member, tablet)}
           </Animated.View>
-          {this.state.drawerIsOpened && <View style={StyleSheet.absoluteFill} />}
         </Drawer>
       </View>
     );

@@ -1,1 +1,2 @@
+export { ImageCropper } from './cropper/ImageCropper';
 export { MainScreen } from './MainScreen';

@@ -43,4 +43,7 @@ export const langPack = languagePack({
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   uploadSuccess: { zh: '更新頭像成功', cn: '更新头像成功', english: 'Updated Avatar Success' },
   uploadFailure: { zh: '更新頭像失敗', cn: '更新头像失败', english: 'Updated Avatar Failure' },
+  /** What screen readers say of glyphs. */
+  menu: { zh: '選單', cn: '菜单', english: 'Menu' },
+  close: { zh: '關閉', cn: '关闭', english: 'Close' },
 });

@@ -47,7 +47,10 @@ const applyingGrades = ['303', '304'];
 const applies: Shown = ({ region, current }) =>
   region === 'hk' && current.user_type === 'STUDENT' && applyingGrades.includes(String(current.grade_type_id));
 
-const tile = <Name extends string, Tap>(name: Name, picture: TileKey | 'kindergartenApp', shown: Shown, tap: Tap) => ({
+/** A route, or a word for what takes more than that. */
+type Tap = Opening | 'siblingApp' | 'notices' | 'albums' | 'attendanceImage';
+
+const tile = <Name extends string>(name: Name, picture: TileKey | 'kindergartenApp', shown: Shown, tap: Tap) => ({
   name,
   picture,
   shown,
@@ -66,7 +69,7 @@ export const albumsOf = (viewBy: 'STUDENT' | 'SCHOOL') => ({
   removeAlbumMode: false,
 });
 
-/** All tiles in their order, named like their titles. A tap opens a route, or does what a word stands for. */
+/** All tiles in their order, named like their titles. */
 const tiles = [
   tile('siblingApp', 'kindergartenApp', (whom) => whom.ownEdition && whom.member.resource_status !== '-', 'siblingApp'),
   tile('form', 'form', both(applies, on('schoolForm')), opens('FormWebView', { redirect: 'schoolform/' })),

@@ -1,4 +1,5 @@
 import type { LanguageCode } from '../lib/languages';
+import type { FormFile } from '../platform/formFile';
 import type { RegionCode } from '../platform/settings';
 import type { ChatPushData, FamilySession, TamsaPlumoSession } from './records';
 
@@ -28,6 +29,8 @@ export interface LiveScreens {
     state: Readonly<{ asyncStorage: FamilySession | null }>;
     _fetchMemberList(): void;
     _closeControlPanel(): void;
+    /** Takes a new photo for the attendance system. */
+    _finishCrop(photo: FormFile): void;
   };
   /** The home screen's drawer. */
   menu: {

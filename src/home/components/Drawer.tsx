@@ -37,6 +37,8 @@ export function Drawer({ ref, open, pageWidth, width, height, onOpen, onClose, c
       )}
     >
       {children}
+      {/* In a browser the layout's own dark layer lets taps through to the page. */}
+      {open && <View style={StyleSheet.absoluteFill} />}
     </DrawerLayout>
   );
 }

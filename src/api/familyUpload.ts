@@ -1,0 +1,30 @@
+import { addFormFile, type FormFile } from '../platform/formFile';
+import type { Answer } from './answer';
+import { readAnswer } from './answer';
+import type { FamilyRequestOptions, Field } from './familyRequest';
+import { Futch } from './futch';
+
+export type FileField = readonly [name: string, file: FormFile];
+
+interface FamilyUploadOptions extends Pick<FamilyRequestOptions, 'accept'> {
+  onProgress?: (progress: { loaded: number; total: number }) => void;
+}
+
+/** A form with files to the family interface, in the given order. It never throws and is never repeated by itself. */
+export async function familyUpload<Data = unknown>(
+  address: string,
+  fields: readonly (Field | FileField)[],
+  { accept, onProgress }: FamilyUploadOptions = {},
+): Promise<Answer<Data>> {
+  try {
+    const form = new FormData();
+    for (const [name, value] of fields) {
+      if (typeof value === 'object' && value !== null) addFormFile(form, name, value);
+      else form.append(name, String(value ?? ''));
+    }
+    const request = await Futch(address, { method: 'post', body: form }, onProgress);
+    return readAnswer<Data>(request.responseText, accept);
+  } catch {
+    return { ok: false, reason: 'noConnection' };
+  }
+}

@@ -1,0 +1,75 @@
+import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Glyph, grey, RemoteImage, Text, touchSize, useTheme } from '../../ui';
+import { pictures } from '../../ui/pictures';
+import { langPack } from '../texts';
+
+interface AttendancePhotoProps {
+  /** The member's photo in the attendance system. */
+  photo: string | null | undefined;
+  opacity: Animated.Value;
+  screenWidth: number;
+  tablet: boolean;
+  onView: (photo: string) => void;
+  onUpdate: () => void;
+  onClose: () => void;
+}
+
+/** Over the whole page: the photo by which the attendance system knows the member, and the way to a new one. */
+export function AttendancePhoto(props: AttendancePhotoProps) {
+  const { photo, opacity, screenWidth, tablet } = props;
+  const texts = langPack[useTheme().language];
+  const diameter = screenWidth * (tablet ? 1 / 3 : 3 / 5);
+  const circle = { width: diameter, height: diameter, borderRadius: diameter / 2, backgroundColor: grey.white };
+  const picture = <RemoteImage uri={photo} standIn={pictures.portraitBlank} style={circle} />;
+  return (
+    <Animated.View style={[styles.layer, { opacity, paddingHorizontal: screenWidth / (tablet ? 3 : 5) }]}>
+      {photo ? (
+        <Pressable role="button" aria-label={texts.attendanceImage} onPress={() => props.onView(photo)}>
+          {picture}
+        </Pressable>
+      ) : (
+        picture
+      )}
+      <Pressable
+        role="button"
+        onPress={props.onUpdate}
+        style={({ pressed }) => [styles.update, pressed && styles.pressed]}
+      >
+        <Text style={styles.updateText}>{photo ? texts.updateAvatar : texts.uploadAvatar}</Text>
+      </Pressable>
+      <Pressable
+        role="button"
+        aria-label={texts.close}
+        onPress={props.onClose}
+        hitSlop={10}
+        style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+      >
+        <Glyph name="close" size={24} color={grey.white} />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.65)',
+  },
+  update: { minHeight: touchSize, marginTop: 25, justifyContent: 'center' },
+  updateText: { fontSize: 20, color: grey.white, textAlign: 'center' },
+  close: {
+    position: 'absolute',
+    top: 20,
+    right: 20,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    borderWidth: 3,
+    borderColor: grey.white,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,26 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { Image } from 'react-native';
+import type { ImageTools } from './types';
+
+export type * from './types';
+
+export const imageTools: ImageTools = {
+  size: (address) => Image.getSize(address),
+  async edit(address, { crop, resize, format, quality = 1 }) {
+    const context = ImageManipulator.manipulate(address);
+    if (crop) context.crop({ originX: crop.x, originY: crop.y, width: crop.width, height: crop.height });
+    if (resize) context.resize(resize);
+    const image = await context.renderAsync();
+    try {
+      const { uri } = await image.saveAsync({
+        format: SaveFormat[format === 'png' ? 'PNG' : 'JPEG'],
+        compress: quality,
+      });
+      return uri;
+    } finally {
+      // Pictures are large: their memory is given back now, not when the garbage collector comes by.
+      image.release();
+      context.release();
+    }
+  },
+};

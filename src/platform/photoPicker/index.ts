@@ -1,0 +1,49 @@
+import {
+  CameraType,
+  type ImagePickerOptions,
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+  UIImagePickerPresentationStyle,
+} from 'expo-image-picker';
+import type { MediaKind, PhotoPicker, PickerAnswer } from './types';
+
+export type * from './types';
+
+const optionsFor = (kind: MediaKind): ImagePickerOptions => ({
+  mediaTypes: kind === 'photo' ? 'images' : 'videos',
+  quality: 1,
+  presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
+});
+
+async function answered(picking: () => Promise<ImagePickerResult>): Promise<PickerAnswer> {
+  try {
+    const { canceled, assets } = await picking();
+    return canceled ? { didCancel: true } : { assets };
+  } catch (error) {
+    return { error: String(error) };
+  }
+}
+
+export const photoPicker: PhotoPicker = {
+  camera: ({ kind, facing, seconds }) =>
+    answered(async () => {
+      const { granted } = await requestCameraPermissionsAsync();
+      if (!granted) throw new Error('The camera may not be used.');
+      return launchCameraAsync({
+        ...optionsFor(kind),
+        cameraType: facing === 'front' ? CameraType.front : CameraType.back,
+        ...(seconds !== undefined && { videoMaxDuration: seconds }),
+      });
+    }),
+  library: ({ kind, limit = 1 }) =>
+    answered(() =>
+      launchImageLibraryAsync({
+        ...optionsFor(kind),
+        allowsMultipleSelection: limit > 1,
+        selectionLimit: limit,
+        orderedSelection: limit > 1,
+      }),
+    ),
+};

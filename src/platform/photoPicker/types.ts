@@ -1,0 +1,38 @@
+export type MediaKind = 'photo' | 'video';
+
+export interface PickedFile {
+  uri: string;
+  fileName?: string | null;
+  /** In pixels, as it is seen. */
+  width: number;
+  height: number;
+}
+
+/** Either the files, in the order in which they were chosen, or why there are none. */
+export interface PickerAnswer {
+  didCancel?: true;
+  /** The camera or the library could not be opened, or may not be used. */
+  error?: string;
+  assets?: PickedFile[];
+}
+
+export interface CameraWish {
+  kind: MediaKind;
+  facing: 'front' | 'back';
+  /** How long a video may be. */
+  seconds?: number;
+}
+
+export interface LibraryWish {
+  kind: MediaKind;
+  /** How many may be chosen; 1 when absent. */
+  limit?: number;
+}
+
+/** Photos and videos in full quality, over the whole screen. Neither call rejects. */
+export interface PhotoPicker {
+  /** Takes one with the phone's camera. */
+  camera(wish: CameraWish): Promise<PickerAnswer>;
+  /** Lets the person choose; the system's own picker needs no permission. */
+  library(wish: LibraryWish): Promise<PickerAnswer>;
+}
