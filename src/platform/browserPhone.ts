@@ -33,8 +33,12 @@ export interface BrowserPhone extends PhoneSetup {
   readonly shared: Share[];
   readonly openedDocuments: string[];
   readonly openedTabs: string[];
+  /** Addresses at which the payment app was opened. */
+  readonly payments: string[];
   /** What the app lets the person do by turning the phone. */
   readonly turning: 'portrait' | 'landscape' | 'free';
+  /** The reasons for which the owner had to prove who they are. */
+  readonly ownerChecks: string[];
   readonly gallery: { address: string; kind: GalleryKind; album?: string; size: number }[];
 }
 
@@ -71,7 +75,9 @@ export const phone: Writable<BrowserPhone> = {
   shared: [],
   openedDocuments: [],
   openedTabs: [],
+  payments: [],
   turning: 'portrait',
+  ownerChecks: [],
   gallery: [],
 
   async push(push, arrival = 'foreground') {

@@ -1,3 +1,4 @@
+import type { BiometryKind, OwnerCheckError } from './ownerCheck/types';
 import type { PermissionAnswer, PermissionStatus } from './permissions/types';
 import type { SystemName } from './system/types';
 
@@ -45,8 +46,13 @@ export interface PhoneSetup {
   opensDocuments: boolean;
   /** Whether web pages can open in a browser tab over the app. */
   browserTabs: boolean;
+  /** Whether an app for FPS payments is installed. */
+  paymentApp: boolean;
   /** How many pictures and videos the gallery takes before it is full. */
   galleryRoom: number;
+  /** The biometry that the owner has set up, and how it ends when the phone asks for them. */
+  biometry: BiometryKind | null;
+  ownerProof: 'passed' | OwnerCheckError;
 }
 
 function stored(): Partial<PhoneSetup> {
@@ -77,7 +83,10 @@ export const phoneSetup: PhoneSetup = {
   sharesWith: 'browser.downloads',
   opensDocuments: true,
   browserTabs: true,
+  paymentApp: true,
   galleryRoom: 1000,
+  biometry: 'fingerprint',
+  ownerProof: 'passed',
   ...stored(),
 };
 
