@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
 import type { LiveScreens } from '../shell/liveScreens';
@@ -42,6 +42,7 @@ export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
   }
 
   readonly _fetchAddMember = async (): Promise<void> => {
+    Keyboard.dismiss();
     const credentials = { username: this.userName, password: this.state.userPassword.trim() };
     const refusal = await addAccount(this.app, credentials);
     if (refusal !== null) {

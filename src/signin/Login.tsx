@@ -1,22 +1,24 @@
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { newestOnly } from '../lib/newestOnly';
+import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
 import { ScreenBase } from '../shell';
 import type { LiveScreens } from '../shell/liveScreens';
 import { endOfProgress } from '../shell/startup/stages';
-import { SegmentedControl, showActionSheet, space, Text, type } from '../ui';
+import { SegmentedControl, showActionSheet } from '../ui';
+import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
 import { languageOfTab, regionsOf, schoolList, storedChoices, tabOfLanguage } from './choices';
 import { ChoiceBox } from './components/ChoiceBox';
 import { FadeIn } from './components/FadeIn';
+import { Hills } from './components/Hills';
 import { IconPage } from './components/IconPage';
+import { LoginFoot } from './components/LoginFoot';
 import { LoginForm } from './components/LoginForm';
 import { SchoolPicker } from './components/SchoolPicker';
-import { TextLink } from './components/TextLink';
 import { enterApp, storeLogin } from './enterApp';
 import type { SignInForm } from './signInRequest';
 import { requestSignIn } from './signInRequest';
-import { accountName } from './accountName';
 import { langPack } from './texts';
 import { askSibling, offerPasswordPages, openSupport } from './waysOut';
 
@@ -89,6 +91,7 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
   };
 
   readonly _startLoginRequest = (): void => {
+    Keyboard.dismiss();
     const isNewest = this.requests.begin();
     const isOver = () => this.closed || !isNewest();
     void requestSignIn(this.app, this.state, {
@@ -119,12 +122,10 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
     const texts = langPack[root.language];
     return (
       <FadeIn>
+        <Hills root={root} />
         <IconPage root={root}>
           <SegmentedControl
-            labels={[
-              root.region === 'cn' || root.region === 'my' ? texts.language_cn : texts.language_zh,
-              texts.language_english,
-            ]}
+            labels={[texts[`language_${chineseIn(root.region)}`], texts.language_english]}
             selectedIndex={state.selectedLanguageIndex}
             onSelect={this.chooseLanguage}
           />
@@ -139,20 +140,7 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
             onForgotPassword={() => offerPasswordPages(this.app, this.navigation)}
             onLogin={this._startLoginRequest}
           />
-          <View style={styles.foot}>
-            <Text
-              style={[styles.version, { color: root.themeColor }]}
-            >{`Version: ${root.version}(Build ${root.build})`}</Text>
-            {root.canOpenTamsaPlumo && (
-              <TextLink text={texts.useTamsaPlumoLogin} color="#56C244" onPress={askSibling} style={styles.sibling} />
-            )}
-            <TextLink
-              text={texts.support}
-              color={root.themeColor}
-              onPress={() => openSupport(this.navigation)}
-              style={root.canOpenTamsaPlumo ? styles.nextLink : styles.firstLink}
-            />
-          </View>
+          <LoginFoot root={root} onAskSibling={askSibling} onSupport={() => openSupport(this.navigation)} />
         </IconPage>
         <SchoolPicker
           root={root}
@@ -167,11 +155,4 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
   }
 }
 
-const styles = StyleSheet.create({
-  covered: { flex: 1, backgroundColor: '#FFF' },
-  foot: { alignItems: 'center' },
-  version: { ...type.small, fontWeight: '700', textAlign: 'center' },
-  firstLink: { marginTop: 50 },
-  nextLink: { marginTop: 20 },
-  sibling: { marginTop: 50, marginBottom: space.xs },
-});
+const styles = StyleSheet.create({ covered: { flex: 1, backgroundColor: '#FFF' } });

@@ -1,12 +1,13 @@
 import { createRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { fillIn } from '../lib/languages';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import { Button, Field, grey, Text, type TextInputHandle, type } from '../ui';
+import { Text, type TextInputHandle, type } from '../ui';
 import { accountName } from './accountName';
 import { IconPage } from './components/IconPage';
-import { isEmailAddress } from './emailRule';
+import { AddressStage, CodeStage } from './components/RegistrationStages';
+import { codeLength, isEmailAddress } from './emailRule';
 import type { PlatformLoginParams } from './LoginTamsaPlumo';
 import { registerWithCode, requestCode } from './registration';
 import { firstLoginPack } from './textsOfFirstLogin';
@@ -38,8 +39,6 @@ const start: FirstLoginState = {
   exceptionText: '',
 };
 
-const codeLength = 6;
-
 /** Registers an e-mail address for an account that has none: asks for the address, then for the code mailed to it. */
 export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginState> {
   readonly screenName = 'Login_FirstLogin';
@@ -67,18 +66,15 @@ export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginSta
     this.clockCall = setInterval(() => this.decrementClock(), 1000);
   };
 
-  _stopCountDown(): void {
-    clearInterval(this.clockCall);
-    this.setState({ timer: 0 });
-  }
-
   decrementClock(): void {
     if (this.state.timer === 0) clearInterval(this.clockCall);
     else this.setState(({ timer }) => ({ timer: timer - 1 }));
   }
 
   readonly _fetchSendEmail = async (): Promise<void> => {
-    const email = this.state.email_address;
+    Keyboard.dismiss();
+    if (!this.endAddress()) return;
+    const email = this.state.email_address.trim();
     const result = await requestCode(this.app, this.props.params.first_login_token ?? '', email);
     if (this.closed) return;
     if (result === 1) {
@@ -119,8 +115,9 @@ export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginSta
   }
 
   readonly _fetchVeriCode = async (): Promise<void> => {
-    const { verification_code } = this.state;
-    const result = await registerWithCode(this.app, this.props.params.first_login_token ?? '', verification_code);
+    Keyboard.dismiss();
+    const code = this.state.verification_code.trim();
+    const result = await registerWithCode(this.app, this.props.params.first_login_token ?? '', code);
     if (this.closed) return;
     const { verifyMail } = this.app._langPack[this.language].apiResults;
     const say = (message: string, onPress?: () => void) =>
@@ -150,10 +147,12 @@ export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginSta
     this.setState(start, done);
   }
 
-  private readonly endAddress = (): void => {
+  /** Editing ends, or the address is to be sent; says whether it can be. */
+  private readonly endAddress = (): boolean => {
     const email_address = this.state.email_address.trim();
     const isValid = email_address === '' || isEmailAddress(email_address);
     this.setState({ email_address, exceptionText: isValid ? '' : this.texts.invalidEmail });
+    return isValid;
   };
 
   private readonly endCode = (): void => {
@@ -163,92 +162,44 @@ export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginSta
   };
 
   render() {
-    const { texts } = this;
-    const { showCheckMailTxt, exceptionText } = this.state;
-    const { themeColor } = this.root;
+    const { email_address, verification_code, showCheckMailTxt, timer, exceptionText } = this.state;
+    const stage = {
+      language: this.language,
+      exception: exceptionText,
+      canSend: email_address.trim() !== '' && timer === 0 && exceptionText === '',
+      onSend: this._fetchSendEmail,
+    };
     return (
       <IconPage root={this.root}>
-        <Text role="heading" style={[styles.title, { color: themeColor }]}>
-          {texts.title}
+        <Text role="heading" style={[styles.title, { color: this.root.themeColor }]}>
+          {this.texts.title}
         </Text>
-        <Text style={styles.hint}>{showCheckMailTxt ? texts.hintVeriCode : texts.hintEmail}</Text>
-        {showCheckMailTxt ? this.renderCodeField() : this.renderAddressField()}
-        {exceptionText !== '' && (
-          <Text role="alert" style={[styles.exception, { color: themeColor }]}>
-            {exceptionText}
-          </Text>
+        {showCheckMailTxt ? (
+          <CodeStage
+            {...stage}
+            input={{
+              value: verification_code,
+              onChangeText: (text) => this.setState({ verification_code: text }),
+              onBlur: this.endCode,
+            }}
+            timer={timer}
+            onVerify={this._fetchVeriCode}
+            onBack={() => this.retypeAddress()}
+          />
+        ) : (
+          <AddressStage
+            {...stage}
+            input={{
+              ref: this.addressField,
+              value: email_address,
+              onChangeText: (text) => this.setState({ email_address: text }),
+              onBlur: this.endAddress,
+            }}
+          />
         )}
-        {showCheckMailTxt ? this.renderCodeButtons() : this.renderSendButton()}
       </IconPage>
-    );
-  }
-
-  private renderAddressField() {
-    return (
-      <Field
-        ref={this.addressField}
-        placeholder={this.texts.hintEmail}
-        value={this.state.email_address}
-        onChangeText={(text) => this.setState({ email_address: text })}
-        onBlur={this.endAddress}
-        keyboardType="email-address"
-        returnKeyType="done"
-        autoCapitalize="none"
-        autoCorrect={false}
-      />
-    );
-  }
-
-  private renderCodeField() {
-    return (
-      <>
-        <Text style={styles.explanation}>{this.texts.checkMail}</Text>
-        <Field
-          placeholder={this.texts.hintVeriCode}
-          value={this.state.verification_code}
-          onChangeText={(text) => this.setState({ verification_code: text })}
-          onBlur={this.endCode}
-          keyboardType="number-pad"
-          returnKeyType="done"
-        />
-      </>
-    );
-  }
-
-  private get canSend(): boolean {
-    const { email_address, timer, exceptionText } = this.state;
-    return email_address.trim() !== '' && timer === 0 && exceptionText === '';
-  }
-
-  private renderSendButton() {
-    return <Button label={this.texts.sendCode} disabled={!this.canSend} onPress={this._fetchSendEmail} />;
-  }
-
-  private renderCodeButtons() {
-    const { texts, canSend } = this;
-    const { verification_code, timer, exceptionText } = this.state;
-    return (
-      <>
-        <Button
-          label={`${texts.resendCode} ${timer > 0 ? `(${timer})` : ''}`}
-          kind={canSend ? 'outlined' : 'filled'}
-          disabled={!canSend}
-          onPress={this._fetchSendEmail}
-        />
-        <Button
-          label={texts.continue}
-          disabled={verification_code.trim().length !== codeLength || exceptionText !== ''}
-          onPress={this._fetchVeriCode}
-        />
-        <Button label={texts.back} color={grey.soft} onPress={() => this.retypeAddress()} />
-      </>
     );
   }
 }
 
-const styles = StyleSheet.create({
-  title: { ...type.title, textAlign: 'center' },
-  hint: { ...type.body, textAlign: 'center', color: grey.soft },
-  explanation: { ...type.small, color: grey.soft },
-  exception: { ...type.small, fontWeight: '700', textAlign: 'center' },
-});
+const styles = StyleSheet.create({ title: { ...type.title, textAlign: 'center' } });

@@ -7,3 +7,6 @@ export function isEmailAddress(text: string): boolean {
   const pieces = host.split('.');
   return more.length === 0 && name.length >= 2 && pieces.length >= 2 && pieces.every(Boolean);
 }
+
+/** The verification codes that are mailed have so many characters. */
+export const codeLength = 6;

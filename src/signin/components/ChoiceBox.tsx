@@ -7,12 +7,14 @@ interface ChoiceBoxProps {
   value: string;
   /** Nothing is chosen yet: the value says what to do. */
   empty?: boolean;
+  /** For a narrow place beside something else. */
+  compact?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Shows what is chosen, and opens the choice. It looks like the fields beside it. */
-export function ChoiceBox({ label, value, empty = false, onPress, style }: ChoiceBoxProps) {
+export function ChoiceBox({ label, value, empty = false, compact = false, onPress, style }: ChoiceBoxProps) {
   return (
     <View style={[styles.choice, style]}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
@@ -20,12 +22,12 @@ export function ChoiceBox({ label, value, empty = false, onPress, style }: Choic
         role="button"
         aria-label={label ? `${label}: ${value}` : value}
         onPress={onPress}
-        style={({ pressed }) => [styles.box, pressed && styles.pressed]}
+        style={({ pressed }) => [styles.box, compact && styles.narrow, pressed && styles.pressed]}
       >
-        <Text numberOfLines={1} style={[styles.value, empty && styles.empty]}>
+        <Text numberOfLines={1} style={[styles.value, compact && styles.small, empty && styles.empty]}>
           {value}
         </Text>
-        <Glyph name="chevron-down" size={18} color={grey.soft} />
+        <Glyph name="chevron-down" size={compact ? 16 : 18} color={grey.soft} />
       </Pressable>
     </View>
   );
@@ -47,5 +49,7 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: grey.fill },
   value: { flex: 1, fontSize: 16, color: grey.text },
+  narrow: { paddingHorizontal: space.s, gap: 2 },
+  small: { fontSize: 14 },
   empty: { color: grey.faint },
 });

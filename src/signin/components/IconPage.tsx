@@ -14,7 +14,7 @@ export function IconPage({ root, children }: IconPageProps) {
   const tablet = isTabletSize({ width: root.screenWidth, height: root.screenHeight });
   const side = root.screenWidth / (tablet ? 5 : 4);
   return (
-    <FormPage>
+    <FormPage style={styles.page}>
       <Image
         source={root.appIconTransparent}
         resizeMode="contain"
@@ -26,4 +26,8 @@ export function IconPage({ root, children }: IconPageProps) {
   );
 }
 
-const styles = StyleSheet.create({ icon: { alignSelf: 'center', borderRadius: radius.m } });
+const styles = StyleSheet.create({
+  // What lies behind the page may show through.
+  page: { backgroundColor: 'transparent' },
+  icon: { alignSelf: 'center', borderRadius: radius.m },
+});

@@ -54,6 +54,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
             <ChoiceBox
               value={schoolCode || texts.selectSchool}
               empty={!schoolCode}
+              compact
               onPress={onChooseSchool}
               style={styles.school}
             />
@@ -87,7 +88,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   account: { flex: 1 },
   at: { ...type.heading, lineHeight: 46 },
-  school: { flex: 1 },
+  school: { flex: 1.2 },
   password: { gap: space.s },
   forgot: { alignSelf: 'flex-end' },
   idle: { backgroundColor: '#999', borderColor: '#999' },
