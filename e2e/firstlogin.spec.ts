@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { password } from '../school/world/accounts';
+import { mailbox } from '../school/world/mailbox';
+import { expect, test } from './support';
+
+const home = (page: Page) => page.getByRole('button', { name: 'menu', exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name }).last();
+const field = (page: Page) => page.locator('input').last();
+
+test.describe('a new child', () => {
+  test.use({ situation: 'first login' });
+
+  test.beforeEach(async ({ page, openApp, throughStartUp, letTimePass, signIn }) => {
+    await openApp({ language: 'english' });
+    await throughStartUp();
+    await signIn();
+    await expect(page.getByRole('alertdialog')).toContainText('"吳凱晴\'s parent"');
+    await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['Go', 'Cancel']);
+    await button(page, 'Go').click();
+    await letTimePass(600);
+  });
+
+  test('gets a code by mail, and the family ends on the home screen', async ({ page, school, letTimePass }) => {
+    const send = button(page, 'Get Verification Code');
+    await field(page).fill('a@family.example');
+    await field(page).blur();
+    await expect(page.getByRole('alert')).toHaveText('Incorrect email address format');
+    await expect(send).toBeDisabled();
+    await field(page).fill(' baba@family.example ');
+    await field(page).blur();
+    await send.click();
+    await letTimePass(300);
+
+    const again = button(page, 'Get Verification Code Again');
+    await expect(again).toHaveText(/Again \((60|5\d)\)$/);
+    await page.clock.runFor(45_000);
+    await expect(again).toHaveText(/Again \(\d+\)$/);
+    await expect(again).toBeDisabled();
+    await page.clock.runFor(15_000);
+    await again.click();
+    await letTimePass(300);
+    await expect(again).toHaveText(/Again \(\d+\)$/);
+    const mails = mailbox(school.world);
+    expect(mails.map(({ to }) => to)).toEqual(['baba@family.example', 'baba@family.example']);
+
+    for (const [code, message] of [
+      ['000000', 'Verification Failure - The verification code entered is incorrect.'],
+      [mails[0]?.code ?? '', 'Verification Success'],
+    ] as const) {
+      await field(page).fill(code);
+      await button(page, 'Verify Now').click();
+      await letTimePass(300);
+      await expect(page.getByRole('alertdialog')).toContainText(message);
+      await button(page, 'I Got It').click();
+      await letTimePass(300);
+    }
+    await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
+  });
+
+  test('has to sign in again when its token has expired', async ({ page, school, letTimePass }) => {
+    await field(page).fill('baba@family.example');
+    await button(page, 'Get Verification Code').click();
+    await letTimePass(300);
+    school.world.tokens.family.forget();
+    await field(page).fill('123456');
+    await button(page, 'Verify Now').click();
+    await letTimePass(300);
+    await expect(page.getByRole('alertdialog')).toContainText('The ACCESS TOKEN is no longer valid');
+    await button(page, 'I Got It').click();
+    await letTimePass(600);
+    await expect(page.locator('input[type=password]')).toHaveValue(password);
+  });
+});
+
+test.describe('an address that the kindergarten platform knows', () => {
+  test.use({ situation: 'address known to the platform' });
+
+  test('leads to its sign-in, which binds the child and signs it in', async ({
+    page,
+    school,
+    openApp,
+    throughStartUp,
+    letTimePass,
+    signIn,
+  }) => {
+    const press = async (name: string) => {
+      await button(page, name).click();
+      await letTimePass(800);
+    };
+    await openApp({ language: 'english', edition: 'OD_APP' });
+    await throughStartUp();
+    await press('Select School');
+    await press('Bayview Nursery School');
+    await signIn();
+    await press('Go');
+    await field(page).fill('ng@family.example');
+    await press('Get Verification Code');
+    await press('Enter the TAMSAPLUMO Procedure');
+
+    await field(page).fill('moon');
+    await press('Login');
+    await expect(page.getByRole('status')).toContainText(
+      'Failed to authenticate with parent account ng@family.example',
+    );
+    await expect(field(page)).toHaveValue('moon');
+    await field(page).fill(password);
+    await press('Login');
+    await expect(page.getByRole('status').last()).toContainText(
+      'The child account newchild@odbay has been successfully bound to the ng@family.example family group',
+    );
+    await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
+    const signIns = school.received.filter(({ path }) => path === '/api/app/user/login');
+    expect(signIns.map(({ fields }) => fields[0])).toEqual([
+      ['username', 'newchild@odbay'],
+      ['username', 'newchild@odbay'],
+    ]);
+  });
+});

@@ -1,0 +1,169 @@
+import type { Page } from '@playwright/test';
+import type { School } from '../school/server';
+import { password } from '../school/world/accounts';
+import { expect, test } from './support';
+
+const home = (page: Page) => page.getByRole('button', { name: 'menu', exact: true });
+const account = (page: Page) => page.locator('input:not([type=password])');
+const passwordField = (page: Page) => page.locator('input[type=password]');
+const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+
+/** The names and passwords with which the app tried to sign in. */
+const signIns = (school: School) =>
+  school.received
+    .filter(({ path }) => path === '/api/app/user/login')
+    .map(({ fields }) => fields.slice(0, 2).map(([, value]) => value));
+
+test('a parent of two children signs in, comes back signed in, signs out, and another one signs in', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+  signIn,
+}) => {
+  await openApp();
+  await throughStartUp();
+  await signIn('  lokyi ');
+  await expect(home(page)).toBeVisible();
+  expect(signIns(school)).toEqual([['lokyi', password]]);
+  const switches = school.received.filter(({ path }) => path === '/api/app/user/changeUser');
+  expect(switches.map(({ member }) => member)).toEqual(['lokyi', 'lokhim']);
+
+  await page.reload();
+  await throughStartUp();
+  await expect(home(page)).toBeVisible();
+  expect(signIns(school)).toHaveLength(1);
+
+  await home(page).click();
+  await letTimePass(1000);
+  await page.getByText('登出', { exact: true }).click();
+  await page.getByRole('button', { name: '是' }).click();
+  await letTimePass(2000);
+  await expect(passwordField(page)).toHaveValue('');
+  await signIn('szelong');
+  await expect(home(page)).toHaveCount(1);
+  await page.evaluate(() => window.phone.pressBack());
+  await letTimePass(500);
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+});
+
+test('what goes wrong is said, and what was typed stays', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ language: 'english' });
+  await throughStartUp();
+  const accountOrPassword = 'Login Failure - There is account or password error, or other account problems.';
+  const days = [
+    { name: 'lokyi', typed: 'moon', says: accountOrPassword },
+    { name: 'lokyi@nowhere', says: accountOrPassword },
+    { name: 'noaccess', says: 'Login Failure - This account does not own the Intranet App permission.' },
+    { name: 'leftschool', says: 'Login Failure - There is an account problem.' },
+    { name: 'notoken', says: 'Login Failure - There is an account problem.' },
+    { name: 'lokyi', mishap: 'no answer', says: accountOrPassword },
+    { name: 'lokyi', mishap: 'no JSON', says: accountOrPassword },
+  ] as const;
+  for (const day of days) {
+    if ('mishap' in day) school.goWrong('/api/app/user/login', day.mishap, 1);
+    const typed = 'typed' in day ? day.typed : password;
+    await account(page).fill(day.name);
+    await passwordField(page).fill(typed);
+    await page.getByRole('button', { name: 'Login' }).click();
+    await letTimePass(300);
+    await expect(page.getByRole('alertdialog')).toContainText(day.says);
+    await page.getByRole('button', { name: 'I Got It' }).click();
+    await expect(account(page)).toHaveValue(day.name);
+    await expect(passwordField(page)).toHaveValue(typed);
+  }
+});
+
+test('a stored token that is refused leads back to the sign-in screen', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  signIn,
+}) => {
+  await openApp({ member: 'lokyi' });
+  school.world.tokens.family.forget();
+  await throughStartUp();
+  await expect(passwordField(page)).toBeVisible();
+  expect(await stored(page, 'secureStore.zurerAziradToken')).toBe('');
+  await signIn('lokyi');
+  await expect(home(page)).toHaveCount(1);
+});
+
+test('an edition with schools joins the chosen one to the account', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+  signIn,
+}) => {
+  await openApp({ edition: 'KV_APP', language: 'english' });
+  await throughStartUp();
+  await signIn('nobody');
+  await page.getByRole('button', { name: 'I Got It' }).click();
+
+  const choose = async (box: string, row: string) => {
+    await page.getByRole('button', { name: box }).click();
+    await letTimePass(400);
+    await page.getByRole('dialog').getByText(row).click();
+    await letTimePass(800);
+  };
+  await page.getByRole('button', { name: 'Select School' }).click();
+  await letTimePass(400);
+  await expect(page.getByRole('dialog').getByRole('button')).toHaveText([
+    '<-- Day Nurseries -->',
+    'Little Star Day Nursery',
+    'Moonlight Day Nursery',
+    '<-- Kindergartens -->',
+    'Lakeside Kindergarten',
+    'Pine Tree Kindergarten',
+  ]);
+  await page.getByText('Little Star Day Nursery').click();
+  await letTimePass(800);
+  await choose('kvstar', '<-- Kindergartens -->');
+  await choose('Select School', 'Pine Tree Kindergarten');
+  await signIn(' lokyi ');
+  await expect(home(page)).toBeVisible();
+  expect(signIns(school)).toEqual([
+    ['nobody', password],
+    ['lokyi@kvpine', password],
+  ]);
+});
+
+test('Chinese follows the region, and each choice is kept', async ({ page, openApp, throughStartUp, letTimePass }) => {
+  await openApp({ language: 'english', region: 'my' });
+  await throughStartUp();
+  const tabs = page.getByRole('tab');
+  const chosen = page.getByRole('tab', { selected: true });
+  const kept = async () => [await stored(page, 'zurerAziradLanguage'), await stored(page, 'zurerAziradRegion')];
+  const chooseRegion = async (box: RegExp, region: string) => {
+    await page.getByRole('button', { name: box }).click();
+    await letTimePass(500);
+    await page.getByRole('button', { name: region, exact: true }).click();
+    await letTimePass(500);
+  };
+  await expect(tabs).toHaveText(['简体中文', 'English']);
+  await expect(chosen).toHaveText('English');
+
+  await chooseRegion(/Malaysia/, 'China');
+  expect(await kept()).toEqual(['english', 'cn']);
+  await tabs.first().click();
+  await letTimePass(500);
+  expect(await kept()).toEqual(['cn', 'cn']);
+  await chooseRegion(/中国/, '澳门');
+  await expect(tabs).toHaveText(['繁體中文', 'English']);
+  await expect(page.getByRole('button', { name: '登入' })).toBeVisible();
+  expect(await kept()).toEqual(['zh', 'mo']);
+  await chooseRegion(/澳門/, '取消');
+  expect(await kept()).toEqual(['zh', 'mo']);
+  expect(await page.evaluate(() => window.phone.pressBack())).toBe(true);
+  await expect(tabs.first()).toBeVisible();
+});
