@@ -106,6 +106,8 @@ function storedAtFirst(school: School, { member, language, region, stored }: Ope
     ...((language ?? member) && { zurerAziradLanguage: language ?? 'zh' }),
     ...((region ?? member) && { zurerAziradRegion: region ?? 'hk' }),
     ...(member && { 'secureStore.zurerAziradToken': school.tokenOf(member) }),
+    // Already decided, or the first notice list would ask about it.
+    ...(member && { '@AsyncStorage:laEnabled': 'false' }),
     ...stored,
   };
 }
