@@ -63,6 +63,9 @@ export const sampleSettings: Settings = {
   fpsReturnAddress: 'https://payment.school.example/fps/return',
   paymentSignInPrefix: 'sample_payment_sign',
   paymentSignInConstant: '7c1e0b94d35fa2687c1e0b94d35fa2687c1e0b94',
+  paymentHosts: ['payment.school.example'],
+  paypalHost: 'paypal.example',
+  walletCashierHost: 'cashier.example',
   walletId: 'samplewallet',
   groupChatBadgeSchools: ['901', '902', '903', '904', '905', '906', '907', '908', '909', '910', '911'],
   schools: {

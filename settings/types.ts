@@ -49,6 +49,11 @@ export interface Settings {
   /** Agreed with the payment site: a text before and one after what the key of a sign-in there is made from. */
   paymentSignInPrefix: string;
   paymentSignInConstant: string;
+  /** Hosts of the payment site besides the family host and that of the notice's own payment address. */
+  paymentHosts: string[];
+  /** Where a payment with PayPal, and one with AlipayHK, shows its result. */
+  paypalHost: string;
+  walletCashierHost: string;
   /** Names the supported wallet in the answer that it returns with. */
   walletId: string;
   /** Schools with group chat whatever their switch says: those that the badge count knows. */
