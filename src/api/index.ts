@@ -8,3 +8,11 @@ export { Futch } from './futch';
 export type { Gateway } from './gatewayRequest';
 export { gatewayRequest } from './gatewayRequest';
 export { logAnswer } from './logAnswer';
+export {
+  describeFile,
+  metaFields,
+  signedUpload,
+  type SignedUploadGrant,
+  type UploadedFile,
+  type UploadFileMeta,
+} from './signedUpload';

@@ -1,0 +1,36 @@
+import { isDate } from './deadline';
+import { feeOf } from './fee';
+import type { NoticeDetail } from './records';
+import { isExempt } from './reply/normalise';
+
+/** The text of the one button under a notice. */
+export type FooterButton = 'signNow' | 'done' | 'payNow' | 'cannotPay' | 'paid' | 'signed' | 'expired';
+
+interface Page {
+  preview: boolean;
+  editing: boolean;
+  /** Today as "2026-01-14". */
+  today: string;
+}
+
+/** What can be done with a notice as it stands; nothing while it isn't known to be read. */
+export function footerButton(notice: NoticeDetail, { preview, editing, today }: Page): FooterButton | undefined {
+  const fee = feeOf(notice);
+  const { sign_result, payment_expiry_date } = notice;
+  if (preview || sign_result === 'unsign') return 'signNow';
+  if (sign_result === 'expiry') return 'expired';
+  if (sign_result !== 'signed' || fee === 'unknown') return undefined;
+  if (fee === 'paid') return 'paid';
+  if (editing) return 'done';
+  if (fee !== 'open') return 'signed';
+  return isDate(payment_expiry_date) && today > payment_expiry_date ? 'cannotPay' : 'payNow';
+}
+
+/** Whether a signed reply may still be changed. */
+export const mayEdit = (notice: NoticeDetail, { staff, today }: { staff: boolean; today: string }): boolean =>
+  notice.sign_result === 'signed' &&
+  notice.parents_reply_amend === 'Y' &&
+  isDate(notice.end_date) &&
+  today <= notice.end_date &&
+  notice.transaction?.status !== 'SUCCESS' &&
+  !isExempt(notice, staff);

@@ -1,0 +1,52 @@
+import type { UploadedFile } from '../../api';
+import type { AnswerFile, NoticeQuestion } from '../records';
+import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerChain';
+
+/** So many files fit under one answer. */
+export const mostFiles = 5;
+
+const hasFiles = ({ answer }: NoticeQuestion): boolean => answer.some(({ file_list = [] }) => file_list.length > 0);
+
+function changeFiles(
+  questions: readonly NoticeQuestion[],
+  place: AnswerPlace,
+  change: (files: AnswerFile[]) => AnswerFile[],
+): Reply {
+  return replyOf(
+    changeQuestion(questions, place.question, (question) => {
+      const answer = question.answer.map((one) =>
+        String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list ?? []) } : one,
+      );
+      return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : 'N' };
+    }),
+  );
+}
+
+/** Lists a file that has arrived at the school. */
+export const addFile = (
+  questions: readonly NoticeQuestion[],
+  place: AnswerPlace,
+  { id, file, name }: UploadedFile,
+  size: number,
+): Reply => changeFiles(questions, place, (files) => [...files, { id, file, file_name: name, file_size: size }]);
+
+/** Takes a file off the list, by its address. */
+export const removeFile = (questions: readonly NoticeQuestion[], place: AnswerPlace, file: string): Reply =>
+  changeFiles(questions, place, (files) => {
+    const at = files.findIndex((entry) => entry.file === file);
+    return at < 0 ? files : files.toSpliced(at, 1);
+  });
+
+/**
+ * Goes back to an earlier reply. Files are sent and deleted at once, whatever becomes of the reply: each answer keeps
+ * those that it has now, and a question with some stays answered.
+ */
+export const restored = (earlier: readonly NoticeQuestion[], present: readonly NoticeQuestion[]): NoticeQuestion[] =>
+  earlier.map((question, index) => {
+    if (question.type !== 'FILE' || question === present[index]) return question;
+    const answer = question.answer.map((one, place) => {
+      const files = present[index]?.answer[place]?.file_list;
+      return files ? { ...one, file_list: files } : one;
+    });
+    return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : question.is_answer };
+  });

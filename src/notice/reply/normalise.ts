@@ -1,0 +1,99 @@
+import type { NoticeAnswer, NoticeDetail, NoticeQuestion, SentNotice, SentQuestion } from '../records';
+import { isChosen, jumpOf, skipId } from './answers';
+
+interface Reader {
+  /** The notice is only looked at, as a family would see it before signing. */
+  preview: boolean;
+  staff: boolean;
+  /** "Skip this question" */
+  skipTitle: string;
+}
+
+/** Staff who may sign this notice without answering it. */
+export const isExempt = (notice: Pick<SentNotice, 'staff_no_reply'>, staff: boolean): boolean =>
+  staff && notice.staff_no_reply === 'Y';
+
+/** Makes a fetched notice what the page works with: the notice itself, and its questions with the reply so far. */
+export function normalise(
+  { item, ...sent }: SentNotice,
+  { preview, staff, skipTitle }: Reader,
+): { notice: NoticeDetail; questions: NoticeQuestion[] } {
+  const notice: NoticeDetail = { ...sent, staff_no_reply: sent.staff_no_reply || 'N' };
+  if (preview) {
+    notice.sign_result = 'unsign';
+    notice.transaction = { is_online_payment: 'N', status: null, paymentUrl: '' };
+  }
+  if (notice.transaction?.is_online_payment === 'Y') notice.payment_expiry_date ||= notice.end_date ?? null;
+
+  const exempt = isExempt(notice, staff);
+  const questions = inOrder(Object.values(item ?? {}));
+  const reached = notice.sign_result === 'signed' && !exempt ? reachedQuestions(questions) : new Set();
+  return {
+    notice,
+    questions: questions.map((question, sort) => {
+      const required = question.property?.REQUIRED === 'Y';
+      const passed = reached.has(question) && !required;
+      const held = notice.sign_result === 'signed' ? question : unanswered(question);
+      const answers = inOrder(Object.values(held.answer ?? {}));
+      const is_answer = passed ? 'Y' : held.is_answer;
+      return {
+        ...held,
+        type: ['SCQ', 'MCQ', 'SCP', 'MCP'].includes(question.type) ? 'MC' : question.type,
+        property: { REQUIRED: required ? 'Y' : 'N', MULTI_ANS: question.property?.MULTI_ANS === 'Y' ? 'Y' : 'N' },
+        answer: required ? answers : [...answers, skipAnswer(skipTitle, passed && held.is_answer === 'N')],
+        is_answer,
+        sort,
+        unlock: is_answer === 'Y' || exempt,
+      };
+    }),
+  };
+}
+
+/** By their numbers; ids that are none come last, as they were sent. */
+function inOrder<Entry extends { id: string | number }>(entries: Entry[]): Entry[] {
+  const place = ({ id }: Entry) => (/^\d+$/.test(String(id)) ? Number(id) : Infinity);
+  return entries.toSorted((one, other) => (place(one) === place(other) ? 0 : place(one) - place(other)));
+}
+
+/**
+ * The questions that a signed reply has come past on its way: not those that it jumped over, nor those behind an answer
+ * that ended it. Of several chosen answers the last one leads on.
+ */
+function reachedQuestions(questions: SentQuestion[]): Set<SentQuestion> {
+  const reached = new Set<SentQuestion>();
+  let target: string | undefined;
+  let ended = false;
+  for (const question of questions) {
+    if (!ended && (target === undefined || target === String(question.id))) reached.add(question);
+    for (const answer of inOrder(Object.values(question.answer ?? {})).filter(isChosen)) {
+      target = jumpOf(answer);
+      ended ||= answer.is_end === 'Y';
+    }
+  }
+  return reached;
+}
+
+/** Whatever the back end holds for a notice that isn't signed is not shown. */
+const unanswered = (question: SentQuestion): SentQuestion => ({
+  ...question,
+  is_answer: 'N',
+  answer: Object.values(question.answer ?? {}).map((answer) => ({
+    ...answer,
+    selected: 'N',
+    text: null,
+    ...(question.type === 'FILE' && { file_list: [] }),
+  })),
+});
+
+const skipAnswer = (title: string, chosen: boolean): NoticeAnswer => ({
+  type: 'NORMAL',
+  id: skipId,
+  title,
+  next_item_id: null,
+  is_end: 'N',
+  price: 0,
+  default_qty: 0,
+  min_qty: 0,
+  max_qty: 0,
+  selected: chosen ? 'Y' : 'N',
+});

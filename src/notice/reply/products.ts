@@ -1,0 +1,27 @@
+import type { NoticeAnswer, NoticeQuestion } from '../records';
+import { isChosen } from './answers';
+
+const isMissing = (text: NoticeAnswer['text']) => text === undefined || text === null || text === '';
+
+/** How many of a product the family takes; the usual number where none was set. */
+export const quantityOf = ({ text, default_qty }: NoticeAnswer): number =>
+  parseInt(String(isMissing(text) ? default_qty : text), 10) || 0;
+
+export const priceText = (amount: number): string => `$${amount.toFixed(2)}`;
+
+export const amountOf = (answer: NoticeAnswer): number => (Number(answer.price) || 0) * quantityOf(answer);
+
+/** What a question's chosen products cost. */
+export const subtotalOf = ({ answer }: NoticeQuestion): number =>
+  answer.filter((one) => isChosen(one) && one.type === 'PRODUCT').reduce((sum, product) => sum + amountOf(product), 0);
+
+export const totalOf = (questions: readonly NoticeQuestion[]): number =>
+  questions.reduce((sum, question) => sum + subtotalOf(question), 0);
+
+/** The numbers that a product can be had in; the usual one alone where the school gives no bounds that make sense. */
+export function quantitiesOf({ min_qty, max_qty, default_qty }: NoticeAnswer): number[] {
+  const [least, most] = [min_qty, max_qty].map((bound) => parseInt(String(bound), 10)) as [number, number];
+  return most >= least
+    ? Array.from({ length: most - least + 1 }, (_, index) => least + index)
+    : [parseInt(String(default_qty), 10) || 0];
+}
