@@ -1,14 +1,12 @@
-import fastifyMultipart from '@fastify/multipart';
-import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
-import { sampleSettings } from '../settings/sample';
+import fastify, { type FastifyInstance } from 'fastify';
 import { serveApp } from './app/webApp';
 import type { Call } from './core/call';
 import { exportedIn } from './core/folder';
-import { emptyForm, readForm } from './core/form';
 import type { Mishap } from './core/mishaps';
 import { Office, type Received } from './core/office';
+import { receiveForms } from './core/receiveForms';
 import { serve } from './core/service';
-import { SignatureCheck } from './gateway/signature';
+import { signedRequestsOnly } from './gateway/guard';
 import { makeWorld, type World } from './world';
 import { findMember } from './world/members';
 import { type Situation, type SituationName, situations } from './world/situations';
@@ -62,10 +60,14 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
   // A browser sends a request again when a connection that it has used before breaks: here each serves one request.
   const app = fastify({ forceCloseConnections: true, bodyLimit: 200 * 1024 * 1024 });
   app.addHook('onRequest', async (_request, reply) => void reply.header('connection', 'close'));
-  await readForms(app);
+  await receiveForms(app);
 
-  serve(app, { prefix: '/family/:region', calls: callsIn('family') }, office);
-  serveSigned(app, '/gateway/:side', 'gateway', office);
+  const calls = (folder: string) => exportedIn<Call[]>(folder, 'calls').flat();
+  const guard = signedRequestsOnly(office);
+  serve(app, { prefix: '/family/:region', calls: calls('family') }, office);
+  serve(app, { prefix: '/gateway/:side', calls: calls('gateway'), guard }, office);
+  serve(app, { prefix: '/resource/:side', calls: calls('resource'), guard }, office);
+  serve(app, { prefix: '/album/v1', calls: calls('album') }, office);
   for (const site of exportedIn<Site>('sites', 'site')) await site(app, office);
   await serveApp(app, office.world, options.devServer);
 
@@ -89,56 +91,4 @@ function tokenOf(world: World, login: string): string {
   const member = findMember(world, login);
   if (!member) throw new Error(`Nobody at the school is called ${login}.`);
   return world.tokens.family.issue(member, 'an earlier start');
-}
-
-const callsIn = (folder: string) => exportedIn<Call[]>(folder, 'calls').flat();
-
-/** Forms keep their order: a back end may insist on it. */
-async function readForms(app: FastifyInstance) {
-  app.addContentTypeParser('application/x-www-form-urlencoded', { parseAs: 'string' }, (_request, body, done) =>
-    done(null, readForm(String(body))),
-  );
-  await app.register(fastifyMultipart, { limits: { fileSize: 200 * 1024 * 1024 } });
-  app.addHook('preValidation', async (request) => {
-    if (!request.isMultipart()) return;
-    const form = emptyForm();
-    for await (const part of request.parts()) {
-      if (part.type === 'field') {
-        form.fields.push([part.fieldname, String(part.value)]);
-        continue;
-      }
-      const bytes = await part.toBuffer();
-      form.fields.push([part.fieldname, part.filename]);
-      form.files.push({ field: part.fieldname, name: part.filename, type: part.mimetype, bytes });
-    }
-    request.body = form;
-  });
-}
-
-/** A back end behind the signed gateway: each side, China's and everybody else's, has a key and a secret of its own. */
-function serveSigned(app: FastifyInstance, prefix: string, folder: string, office: Office) {
-  const check = new SignatureCheck((request: FastifyRequest) => {
-    const region = { main: 'hk', cn: 'cn' }[(request.params as { side: string }).side] as 'hk' | 'cn' | undefined;
-    return region && { key: sampleSettings.gatewayKey[region], secret: sampleSettings.gatewaySecret[region] };
-  }, office.world.now);
-
-  serve(
-    app,
-    {
-      prefix,
-      calls: callsIn(folder),
-      guard(request, form, reply) {
-        const fault = check.fault(request, form.fields);
-        if (fault === undefined) return false;
-        office.misunderstand(`${request.url}: ${fault}`);
-        void reply
-          .code(400)
-          .header('x-ca-request-id', String(request.id))
-          .header('x-ca-error-message', encodeURI(fault));
-        void reply.send();
-        return true;
-      },
-    },
-    office,
-  );
 }

@@ -85,9 +85,12 @@ function askedWith(form: Form, office: Office, request: FastifyRequest): Asked {
     files: form.files,
     lang: isLanguage(lang) ? lang : 'zh',
     world: office.world,
-    address: `${request.protocol}://${request.host}`,
+    address: addressOf(request),
   };
 }
+
+/** Scheme, host and port of this school as the asker knows it. */
+export const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
 /** Whether an answer still follows. */
 export async function survives(mishap: Mishap, reply: FastifyReply): Promise<boolean> {
