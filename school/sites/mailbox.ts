@@ -1,7 +1,6 @@
+import { escaped } from '../core/html';
 import type { Site } from '../server';
 import { mailbox } from '../world/mailbox';
-
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** The sample mailbox: the verification codes that the school has mailed, for whoever tries the app out. */
 export const site: Site = (app, { world }) => {

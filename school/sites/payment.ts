@@ -4,7 +4,7 @@ import { sampleSettings } from '../../settings/sample';
 import { formFault } from '../core/call';
 import type { Form } from '../core/form';
 import type { Office } from '../core/office';
-import { survives } from '../core/service';
+import { addressOf, survives } from '../core/service';
 import { valueFault } from '../core/values';
 import type { Site } from '../server';
 import { orderOf, passFor } from '../world/orders';
@@ -12,14 +12,13 @@ import { isLanguage, type Language } from '../world/words';
 import { fpsPage, orderPage, type PaymentText, plainPage } from './paymentPages';
 import { qrCode } from './qrCode';
 
-type Asked = FastifyRequest<{ Params: { no: string }; Querystring: { lang?: string; pass?: string } }>;
+type Asked = FastifyRequest<{ Params: { no: string }; Querystring: { lang?: string; pass?: string; by?: string } }>;
 
 const signInPath = '/api/curl/backend/token_login';
 const orderPath = '/payment/orders';
 const quarterOfAnHour = 900;
 
 const languageOf = (value: unknown): Language => (isLanguage(value) ? value : 'zh');
-const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 const show = (reply: FastifyReply, html: string, status = 200) => reply.code(status).type('text/html').send(html);
 
 /** The payment site: families pay there what a notice asks for. A test breaks its pages with `goWrong('/payment/orders', …)`. */
@@ -48,7 +47,8 @@ export const site: Site = (app, office) => {
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
     order.standing.payment = 'SUCCESS';
-    return reply.redirect(`/payment/school/notice/success?lang=${lang}`, 303);
+    const end = resultPages(order.no)[request.query.by ?? ''] ?? 'school/notice/success';
+    return reply.redirect(`/payment/${end}${end.includes('?') ? '&' : '?'}lang=${lang}`, 303);
   });
 
   app.get('/payment/fps/:no', (request: Asked, reply) => {
@@ -58,15 +58,22 @@ export const site: Site = (app, office) => {
   });
 
   const ends: [string, PaymentText, '✓' | '–'][] = [
-    ['success', 'paid', '✓'],
-    ['cancel', 'cancelled', '–'],
+    ['school/notice/success', 'paid', '✓'],
+    ['school/notice/cancel', 'cancelled', '–'],
+    ['elsewhere/*', 'paid', '✓'],
   ];
   for (const [end, text, mark] of ends) {
-    app.get(`/payment/school/notice/${end}`, (request: Asked, reply) =>
+    app.get(`/payment/${end}`, (request: Asked, reply) =>
       show(reply, plainPage(languageOf(request.query.lang), text, mark)),
     );
   }
 };
+
+/** Others have their own result pages; here these stand on the school's address, with the real host in their path. */
+const resultPages = (no: string): Record<string, string> => ({
+  paypal: `elsewhere/${sampleSettings.paypalHost}/checkout/done`,
+  wallet: `elsewhere/${sampleSettings.walletCashierHost}/cashier/result.htm?sessionId=1&orderId=${no}`,
+});
 
 /** The key proves that a sign-in form comes from the app. */
 export const signInKey = (time: string, token: string) =>

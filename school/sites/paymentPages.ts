@@ -1,3 +1,4 @@
+import { escaped } from '../core/html';
 import type { Order } from '../world/orders';
 import { classes } from '../world/classes';
 import { type Language, words } from '../world/words';
@@ -18,6 +19,7 @@ const texts = {
   havePaid: words('我已付款', '我已付款', 'I have paid'),
   notNow: words('暫不付款', '暂不付款', 'Not now'),
   payByCard: words('信用卡', '信用卡', 'Pay by card'),
+  otherWays: words('其他付款方法', '其他付款方式', 'Other ways to pay'),
   pay: words('付款', '付款', 'Pay'),
   cancel: words('取消，稍後付款', '取消，稍后付款', 'Cancel and pay later'),
   paid: words('已收到付款，謝謝！', '已收到付款，谢谢！', 'Your payment has arrived. Thank you!'),
@@ -31,7 +33,6 @@ const texts = {
 };
 export type PaymentText = keyof typeof texts;
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const dollars = (amount: number) => `HK$${amount.toFixed(2)}`;
 
 /** A page that says one thing. */
@@ -46,6 +47,8 @@ export function orderPage(order: Order, lang: Language, address: string, pass: s
   const t = (text: PaymentText) => texts[text][lang];
   const action = (id: string, text: PaymentText, kind = 'light') =>
     `<button type="button" class="${kind}" data-action="${id}">${t(text)}</button>`;
+  const elsewhere = (by: string, name: string) =>
+    `<form method="post" action="${own}/pay?lang=${lang}&amp;pass=${pass}&amp;by=${by}"><button class="light">${name}</button></form>`;
   const links = {
     app_url: `${address}/payment/fps/${no}?pass=${pass}`,
     code_img_url: `${own}/qr.png`,
@@ -71,6 +74,10 @@ export function orderPage(order: Order, lang: Language, address: string, pass: s
         <p class="card">•••• •••• •••• 0026</p>
         <button class="strong">${t('pay')} ${dollars(amount)}</button>
       </form>
+    </section>
+    <section>
+      <h3>${t('otherWays')}</h3>
+      <div class="pair">${elsewhere('paypal', 'PayPal')}${elsewhere('wallet', 'AlipayHK')}</div>
     </section>
     <a class="cancel" href="${address}/payment/school/notice/cancel?lang=${lang}">${t('cancel')}</a>
     <script>
@@ -128,6 +135,7 @@ const page = (lang: Language, content: string, heading = texts.heading[lang]) =>
   .light { background: #e8efec; color: #2d5245; font-size: 14px }
   .pair { display: flex; gap: 8px; margin-top: 8px }
   dl + form { margin-top: 14px }
+  .pair form { flex: 1 }
   .cancel { display: block; text-align: center; padding: 12px; color: #5a5470 }
   .end { text-align: center; padding: 40px 16px }
   .end b { display: inline-block; width: 64px; border-radius: 50%; font-size: 32px; line-height: 64px; color: #fff; background: #8a8499 }
