@@ -1,2 +1,3 @@
 export { NewNoticeCodeView } from './NewNoticeCodeView';
+export { NewNoticePaymentWebView } from './payment/NewNoticePaymentWebView';
 export { NewNoticeWebView } from './NewNoticeWebView';

@@ -43,9 +43,14 @@ export interface LiveScreens {
   NewNoticeList: {
     setState(change: { noticePutTop: string[] }): void;
     _fetchData(): void;
+    _handleBackPress(): boolean;
+  };
+  NewMessageList: {
+    _fetchData(): void;
   };
   NewNoticePaymentWebView: {
     _refreshWebView(): void;
+    _handleBackPress(): boolean;
   };
   // What the buttons in the viewers' headers do.
   ImageViewerWithDownload: { _shareResource(): void };

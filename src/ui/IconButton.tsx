@@ -10,17 +10,21 @@ export interface IconButtonProps {
   size?: number;
   color?: string;
   disabled?: boolean;
+  /** While it is disabled, where fading it would not do. */
+  disabledColor?: string;
 }
 
 /** A glyph that can be tapped, as in headers and beside rows. */
-export function IconButton({ name, label, onPress, size = 24, color, disabled = false }: IconButtonProps) {
+export function IconButton(props: IconButtonProps) {
+  const { name, label, onPress, size = 24, disabled = false, disabledColor } = props;
+  const color = (disabled && disabledColor) || props.color;
   return (
     <Pressable
       role="button"
       aria-label={label}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded]}
+      style={({ pressed }) => [styles.button, (pressed || (disabled && !disabledColor)) && styles.faded]}
     >
       <Glyph name={name} size={size} {...(color && { color })} />
     </Pressable>

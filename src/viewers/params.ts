@@ -31,3 +31,10 @@ export interface VideoPlayerParams {
   isDownload: boolean;
   skipDownload: boolean;
 }
+
+/** `InAppBrowser`. */
+export interface WebPageParams {
+  url: string;
+  /** The header's title, until the page has one of its own; empty for "In-App Browser". */
+  title: string;
+}

@@ -1,0 +1,167 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withoutQueries, withoutQuery } from '../../lib/withoutQuery';
+import { log } from '../../platform/log';
+import { callPaymentApp } from '../../platform/paymentApp';
+import { settings } from '../../platform/settings';
+import type { WebMessage, WebNavigation } from '../../platform/webView';
+import { familyHost, type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
+import { grey, IconButton, Text } from '../../ui';
+import { WebPage } from '../../viewers';
+import { endAt, isPaymentSite, showsResult } from './addresses';
+import { askToCancel, returnToList, tellEnd } from './leavePayment';
+import type { PaymentPageParams } from './params';
+import { readPaymentMessage } from './readPaymentMessage';
+import { saveQrCode, saveSnapshot } from './savePicture';
+import { signInRequest } from './signIn';
+import { buttonTexts, langPack } from './texts';
+
+interface PaymentPageState {
+  /** The page that the web view opens; there is none while this is empty. */
+  paymentUrl: string;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+
+/** The payment site, on which a member pays the fee of a notice. */
+export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, PaymentPageState> {
+  readonly screenName = 'NewNoticePaymentWebView';
+  override state: PaymentPageState = { paymentUrl: '', canGoBack: false, canGoForward: false };
+
+  private readonly signIn = signInRequest(
+    familyHost(this.root),
+    {
+      token: this.root.asyncStorage.access_token,
+      language: this.language,
+      paymentUrl: this.props.params.paymentUrl ?? '',
+      now: Date.now(),
+    },
+    settings,
+  );
+
+  /** Where the web view is now. */
+  private webviewCurrUrl = '';
+  /** What the payment site has told: where its payment app and its QR code are. */
+  private site = { appUrl: '', codeImgUrl: '' };
+  private readonly area = createRef<View>();
+  private left = false;
+
+  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    const { language, references } = app.state;
+    const done = (params as Partial<PaymentPageParams>).leftButton === 'done';
+    return {
+      title: langPack[language].noticePayment,
+      left: (
+        <IconButton
+          name={done ? 'checkmark' : 'close'}
+          label={buttonTexts[language][done ? 'done' : 'cancel']}
+          color={grey.white}
+          size={26}
+          onPress={() => references.NewNoticePaymentWebView?._handleBackPress()}
+        />
+      ),
+    };
+  }
+
+  override didMount(): void {
+    const { isSelectPayment, paymentUrl = '' } = this.props.params;
+    this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.address : paymentUrl }));
+  }
+
+  override shouldRedraw(): boolean {
+    return true;
+  }
+
+  override _handleBackPress(): boolean {
+    if (this.props.params.leftButton === 'done') this.leave();
+    else askToCancel(this.language, () => this.leave());
+    return true;
+  }
+
+  private leave(): void {
+    if (!this.left) returnToList(this.app, this.navigation);
+    this.left = true;
+  }
+
+  /** The member comes back from a wallet: the page that was shown last is opened again. */
+  _refreshWebView(): void {
+    log('_refreshWebView');
+    const paymentUrl = this.webviewCurrUrl;
+    if (paymentUrl === '') return;
+    this.setState({ paymentUrl: '' });
+    this.after(550, () => this.setState({ paymentUrl }));
+  }
+
+  /** Watches for the addresses that end the payment. Each counts once, however often the web view names it. */
+  private follow({ address, canGoBack, canGoForward }: WebNavigation): void {
+    this.setState({ canGoBack, canGoForward });
+    if (address === this.webviewCurrUrl || this.left) return;
+    this.webviewCurrUrl = address;
+    const end = endAt(address);
+    if (end) tellEnd(this.language, end, () => this.after(1000, () => this.leave()));
+    if (showsResult(address, settings)) this.navigation.setParams({ leftButton: 'done' });
+  }
+
+  private hear({ text, address }: WebMessage): void {
+    log('onMessage', { text: withoutQueries(text), address: withoutQuery(address) });
+    const ownAddresses = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
+    if (this.left || !isPaymentSite(address, ownAddresses, settings.paymentHosts)) return;
+    const message = readPaymentMessage(text);
+    if (message && 'appUrl' in message) this.site = message;
+    else if (message) this.obey(message.action);
+  }
+
+  private obey(action: string): void {
+    switch (action) {
+      case 'open_app':
+        return void callPaymentApp(this.site.appUrl);
+      case 'download_image':
+        return this._downloadPhoto();
+      case 'snapshot_image':
+        return this._snapshotPhoto();
+      case 'processing':
+        return this.app.merge({ isRefreshing: true });
+      case 'success':
+      case 'cancel':
+      case 'cancel_checkout':
+        return this.app.merge({ isRefreshing: false }, () => this.leave());
+    }
+  }
+
+  _downloadPhoto(): void {
+    void saveQrCode(this.app, this.site.codeImgUrl, this.area);
+  }
+
+  _snapshotPhoto(): void {
+    void saveSnapshot(this.app, this.area);
+  }
+
+  render() {
+    const { paymentUrl, ...history } = this.state;
+    if (paymentUrl === '') {
+      return (
+        <View style={styles.waiting}>
+          <Text style={styles.loading}>Loading...</Text>
+        </View>
+      );
+    }
+    return (
+      <WebPage
+        source={paymentUrl === this.signIn.address ? this.signIn : { address: paymentUrl }}
+        isPrivate
+        capturable
+        {...history}
+        onNavigation={(navigation) => this.follow(navigation)}
+        onMessage={(message) => this.hear(message)}
+        barHeight={50}
+        idleColor="rgba(221, 221, 221, 0.3)"
+        area={this.area}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: grey.white },
+  loading: { fontSize: 14 },
+});

@@ -1,0 +1,92 @@
+import { useRef, type RefObject } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withoutQueries } from '../../lib/withoutQuery';
+import { log } from '../../platform/log';
+import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
+import { Button, Glyph, grey, IconButton, space, Text, type, useTheme } from '../../ui';
+import { pageTexts } from './texts';
+
+interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capturable' | 'onMessage'> {
+  /** Where the web view can go, from its latest news. */
+  canGoBack: boolean;
+  canGoForward: boolean;
+  onNavigation: (navigation: WebNavigation) => void;
+  barHeight: number;
+  /** Of a button that leads nowhere. */
+  idleColor: string;
+  /** The area of the page alone, for a picture of it. */
+  area?: RefObject<View | null>;
+}
+
+/** Notes what a web page does, without what its addresses may carry. */
+function note(tag: string, event: object): void {
+  const plain = Object.entries(event).map(([key, value]) => [
+    key,
+    typeof value === 'string' ? withoutQueries(value) : value,
+  ]);
+  log(tag, Object.fromEntries(plain));
+}
+
+/** A page of the web above a bar that leads back and forward through its history. */
+export function WebPage(props: WebPageProps) {
+  const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, ...page } = props;
+  const { themeColor, language } = useTheme();
+  const view = useRef<WebViewHandle>(null);
+  const texts = pageTexts[language];
+  const look = (active: boolean) => ({ size: 28, color: grey.white, disabled: !active, disabledColor: idleColor });
+  return (
+    <View style={styles.whole}>
+      <View ref={area} collapsable={false} style={styles.page}>
+        <WebView
+          {...page}
+          ref={view}
+          onNavigation={(navigation) => {
+            note('state', navigation);
+            onNavigation(navigation);
+          }}
+          mayLoad={(request) => {
+            note('onShouldStartLoadWithRequest', request);
+            return true;
+          }}
+          renderFailure={() => (
+            <View style={styles.failure}>
+              <Glyph name="cloud-offline-outline" size={48} color={grey.faint} />
+              <Text style={styles.sentence}>{texts.notLoaded}</Text>
+              <Button label={texts.tryAgain} onPress={() => view.current?.reload()} />
+            </View>
+          )}
+          style={styles.page}
+        />
+      </View>
+      <View style={[styles.bar, { height: barHeight, backgroundColor: themeColor }]}>
+        <IconButton
+          name="chevron-back"
+          label={texts.previousPage}
+          onPress={() => view.current?.goBack()}
+          {...look(canGoBack)}
+        />
+        <IconButton
+          name="chevron-forward"
+          label={texts.nextPage}
+          onPress={() => view.current?.goForward()}
+          {...look(canGoForward)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1, backgroundColor: grey.white },
+  page: { flex: 1, backgroundColor: grey.white },
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.l,
+    padding: space.xl,
+    backgroundColor: grey.white,
+  },
+  sentence: { ...type.body, color: grey.soft, textAlign: 'center' },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+});
