@@ -45,7 +45,7 @@ const staff = (
 export const baseAccounts: Account[] = [
   child('2101', 'lokyi', ['陳樂怡', 'Chan Lok Yi'], 'F', 'butterfly', {
     email: 'chan@family.example',
-    about: 'a parent with two children (the other: lokhim)',
+    about: 'a parent with two children',
   }),
   child('2102', 'lokhim', ['陳樂謙', 'Chan Lok Him'], 'M', 'duckling', {
     email: 'chan@family.example',
@@ -62,11 +62,11 @@ export const baseAccounts: Account[] = [
   staff('1102', 'msho', ['何嘉欣', 'Ho Ka Yan'], 'F', {
     teaches: ['duckling'],
     email: 'ho@family.example',
-    about: "a teacher who is also tszching's mother",
+    about: 'a teacher with a child at the school',
   }),
   child('2104', 'tszching', ['林子晴', 'Lam Tsz Ching'], 'F', 'dolphin', {
     email: 'ho@family.example',
-    about: 'the daughter of the teacher msho',
+    about: "msho's daughter",
   }),
   staff('1001', 'principal', ['周曉嵐', 'Chow Hiu Laam'], 'F', { kind: 'ADMIN', about: 'the head of the school' }),
   child('2105', 'newchild', ['吳凱晴', 'Ng Hoi Ching'], 'F', 'duckling', {
@@ -85,7 +85,7 @@ export const baseAccounts: Account[] = [
   }),
   child('2107', 'leftschool', ['高文博', 'Ko Man Bok'], 'M', 'dolphin', {
     refusal: 107,
-    about: 'refused: another problem with the account',
+    about: 'refused: another problem',
   }),
   child('2108', 'notoken', ['鄭朗然', 'Cheng Long Yin'], 'M', 'dolphin', {
     refusal: 1,
