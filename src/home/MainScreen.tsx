@@ -12,11 +12,12 @@ import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
 import { Drawer, type DrawerHandle } from './components/Drawer';
-import { LanguageToggle } from './components/LanguageToggle';
+import { LanguageToggle, languageToggleWidth } from './components/LanguageToggle';
 import { TileGrid } from './components/TileGrid';
-import { fetchMembers } from './members';
+import { fetchMembers } from './fetchMembers';
 import { Menu } from './menu/Menu';
 import { openTile } from './openTile';
+import { sendEmail } from './sendEmail';
 import { langPack } from './texts';
 import type { Tile } from './tiles';
 import { toggleLanguage } from './toggleLanguage';
@@ -56,6 +57,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
         <IconButton name="menu" label={langPack[language].menu} color={grey.white} size={22} onPress={toggleDrawer} />
       ),
       right: <LanguageToggle language={language} onPress={() => void toggleLanguage(app)} />,
+      sideWidth: languageToggleWidth,
     };
   }
 
@@ -101,6 +103,10 @@ export class MainScreen extends ScreenBase<object, MainState> {
   /** Keeps the sign-in for the next start of the app and for the sibling apps. */
   _setAsyncStorage(): void {
     this.app._globalSetAsyncStorage();
+  }
+
+  _sendEmail(app: string, login: string, first: string, second: string): void {
+    void sendEmail(this.app, { app, login, first, second });
   }
 
   // The drawer

@@ -1,16 +1,4 @@
-import { logAnswer } from '../api';
-import type { ChatPushData, FamilySession, MemberEntry, RootAccess } from '../shell';
-import { familyHost } from '../shell';
-import { allMemberList } from '../shell/calls';
-
-/** Fetches the person's member accounts for the whole app. Whatever goes wrong leaves an empty list. */
-export async function fetchMembers(root: RootAccess): Promise<void> {
-  const { state } = root;
-  const answer = await allMemberList(familyHost(state), state.asyncStorage.access_token, state.language);
-  logAnswer('_fetchMemberList', answer);
-  const members = answer.ok && Array.isArray(answer.data) ? answer.data : [];
-  await root.merged({ asyncMemberStorage: members, isRefreshing: false });
-}
+import type { ChatPushData, FamilySession, MemberEntry } from '../shell';
 
 /** The member's name as the list of accounts has it, else as the sign-in had it. */
 export const memberName = (session: FamilySession, members: MemberEntry[]): string =>

@@ -1,6 +1,6 @@
 import type { RegionCode } from '../platform/settings';
 import type { FamilySession, RouteParams } from '../shell';
-import { isSwitchedOn } from '../shell';
+import { isSwitchedOn } from '../shell/records';
 import type { TileKey } from '../ui/pictures';
 
 /** Whom the tiles are for. */

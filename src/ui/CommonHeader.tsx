@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { system } from '../platform/system';
+import { fitInRow } from './fitInRow';
 import { IconButton } from './IconButton';
 import { grey, space, touchSize } from './scale';
 import { Text } from './Text';
@@ -18,25 +19,30 @@ export interface CommonHeaderProps {
   /** Stands in place of the back glyph. */
   left?: ReactNode;
   right?: ReactNode;
+  /** The room that `left` and `right` need, where one of them is wider than a glyph. */
+  sideWidth?: number;
   /** Without it (and without `left`) the header has no back glyph. */
   onBack?: () => void;
 }
 
 /** The header of nearly every screen. */
-export function CommonHeader({ title, backgroundColor, tint = grey.white, left, right, onBack }: CommonHeaderProps) {
+export function CommonHeader(props: CommonHeaderProps) {
+  const { title, backgroundColor, tint = grey.white, left, right, sideWidth: minWidth = touchSize, onBack } = props;
   const { themeColor, language } = useTheme();
+  const twoLines = 2 * (useWindowDimensions().width - 2 * minWidth);
+  const fontSize = fitInRow([title], { width: twoLines, fontSize: 17, padding: space.l }) ? 17 : 14;
   return (
     <View role="banner" style={[styles.header, { backgroundColor: backgroundColor ?? themeColor }]}>
-      <View style={styles.side}>
+      <View style={[styles.side, { minWidth }]}>
         {left ??
           (onBack && (
             <IconButton name="chevron-back" label={uiTexts[language].back} color={tint} size={26} onPress={onBack} />
           ))}
       </View>
-      <Text role="heading" numberOfLines={1} style={[styles.title, { color: tint }]}>
+      <Text role="heading" numberOfLines={2} style={[styles.title, { color: tint, fontSize }]}>
         {title}
       </Text>
-      <View style={[styles.side, styles.right]}>{right}</View>
+      <View style={[styles.side, styles.right, { minWidth }]}>{right}</View>
     </View>
   );
 }
@@ -44,7 +50,7 @@ export function CommonHeader({ title, backgroundColor, tint = grey.white, left, 
 const styles = StyleSheet.create({
   header: { height: headerHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
   // Equal shares at both sides keep the title in the middle, whatever stands beside it.
-  side: { flexGrow: 1, flexBasis: 0, minWidth: touchSize, flexDirection: 'row', alignItems: 'center' },
+  side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
-  title: { fontSize: 17, fontWeight: '900', textAlign: 'center', flexShrink: 1 },
+  title: { lineHeight: 20, fontWeight: '900', textAlign: 'center', flexShrink: 1 },
 });

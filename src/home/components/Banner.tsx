@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
-import type { RootState } from '../../shell';
-import type { FamilySession } from '../../shell';
+import type { FamilySession, RootState } from '../../shell';
 import { grey, RemoteImage, Text } from '../../ui';
 import { homeBanners, pictures } from '../../ui/pictures';
 import { memberName } from '../members';

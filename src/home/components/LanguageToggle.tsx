@@ -2,6 +2,8 @@ import { Pressable, StyleSheet } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { grey, space, Text, touchSize } from '../../ui';
 
+export const languageToggleWidth = 86;
+
 /** Switches between English and the region's Chinese; the one in use is white. */
 export function LanguageToggle({ language, onPress }: { language: LanguageCode; onPress: () => void }) {
   const english = language === 'english';
@@ -15,7 +17,14 @@ export function LanguageToggle({ language, onPress }: { language: LanguageCode; 
 }
 
 const styles = StyleSheet.create({
-  toggle: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.s },
-  text: { fontSize: 15, color: grey.white },
+  toggle: {
+    width: languageToggleWidth,
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingRight: space.s,
+  },
+  text: { fontSize: 15, lineHeight: 20, color: grey.white },
   other: { color: '#999' },
 });

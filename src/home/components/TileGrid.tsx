@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
 import type { FamilySession, RootState } from '../../shell';
-import { pictures } from '../../ui/pictures';
+import { pictures, tilePictures, type TilePictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { tilesFor, type Tile as TileRecord } from '../tiles';
 import { Tile } from './Tile';
@@ -17,6 +17,10 @@ interface TileGridProps {
 
 const ownEdition = Object.values(settings.bundleId.TAMSA_APP).includes(system.bundleId);
 
+/** The edition's own picture, or the usual one where its set has none. */
+const pictureOf = ({ picture }: TileRecord, iconSets: TilePictures) =>
+  picture === 'kindergartenApp' ? pictures.kindergartenApp : (iconSets[picture] ?? tilePictures.TAMSA_APP[picture]);
+
 /** The features that the school has switched on for this member. */
 export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
   const { screenWidth, language, iconSets, region, asyncStorage } = root;
@@ -27,7 +31,7 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
         <Tile
           key={tile.name}
           title={titles[tile.name]}
-          picture={tile.picture === 'kindergartenApp' ? pictures.kindergartenApp : iconSets[tile.picture]}
+          picture={pictureOf(tile, iconSets)}
           width={screenWidth / (tablet ? 5 : 3)}
           tablet={tablet}
           onPress={() => onPress(tile)}
