@@ -3,7 +3,7 @@ import { password } from '../school/world/accounts';
 import { mailbox } from '../school/world/mailbox';
 import { expect, test } from './support';
 
-const home = (page: Page) => page.getByRole('button', { name: 'menu', exact: true });
+const home = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ });
 const button = (page: Page, name: string) => page.getByRole('button', { name }).last();
 const field = (page: Page) => page.locator('input').last();
 

@@ -3,7 +3,7 @@ import type { School } from '../school/server';
 import { password } from '../school/world/accounts';
 import { expect, test } from './support';
 
-const home = (page: Page) => page.getByRole('button', { name: 'menu', exact: true });
+const home = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ });
 const account = (page: Page) => page.locator('input:not([type=password])');
 const passwordField = (page: Page) => page.locator('input[type=password]');
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);

@@ -72,6 +72,7 @@ export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
       autoCapitalize: 'none',
       autoComplete: 'off',
       autoCorrect: false,
+      style: styles.narrow,
     } as const;
     return (
       <IconPage root={this.root}>
@@ -102,8 +103,9 @@ export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
           </View>
         </View>
         <PasswordField
-          {...code}
           ref={this.passwordField}
+          keyboardType="email-address"
+          returnKeyType="done"
           placeholder={texts.placeholder.password}
           value={userPassword}
           onChangeText={(text) => this.setState({ userPassword: text })}
@@ -119,5 +121,6 @@ const styles = StyleSheet.create({
   description: { ...type.body, textAlign: 'center', color: grey.soft },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   part: { flex: 1 },
+  narrow: { paddingLeft: space.s, paddingRight: 0 },
   at: type.heading,
 });

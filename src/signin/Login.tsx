@@ -11,7 +11,6 @@ import type { SignInRecord } from './calls';
 import { languageOfTab, regionsOf, schoolList, storedChoices, tabOfLanguage } from './choices';
 import { ChoiceBox } from './components/ChoiceBox';
 import { FadeIn } from './components/FadeIn';
-import { Hills } from './components/Hills';
 import { IconPage } from './components/IconPage';
 import { LoginFoot } from './components/LoginFoot';
 import { LoginForm } from './components/LoginForm';
@@ -122,7 +121,6 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
     const texts = langPack[root.language];
     return (
       <FadeIn>
-        <Hills root={root} />
         <IconPage root={root}>
           <SegmentedControl
             labels={[texts[`language_${chineseIn(root.region)}`], texts.language_english]}

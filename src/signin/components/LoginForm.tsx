@@ -46,6 +46,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
             autoCapitalize="none"
             autoComplete="off"
             autoCorrect={false}
+            style={hasSchools && styles.narrow}
           />
         </View>
         {hasSchools && (
@@ -87,6 +88,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   account: { flex: 1 },
+  narrow: { paddingLeft: space.s, paddingRight: 0 },
   at: { ...type.heading, lineHeight: 46 },
   school: { flex: 1.2 },
   password: { gap: space.s },
