@@ -29,6 +29,8 @@ function greet(port: number, accounts: { login: string; about: string }[]) {
   Sign in with the password ${strong(password)} as
 ${rows.join('\n')}
 
+  Verification codes are mailed to ${strong(`http://localhost:${port}/mailbox`)}
+
   Ctrl+C ends it.
 `);
 }
