@@ -73,6 +73,20 @@ test.describe('a new child', () => {
   });
 });
 
+test.describe('a new teacher', () => {
+  test.use({ situation: 'first login of staff' });
+
+  test('may put the registration off', async ({ page, openApp, throughStartUp, letTimePass, signIn }) => {
+    await openApp();
+    await throughStartUp();
+    await signIn();
+    await expect(page.getByRole('alertdialog').getByRole('button')).toHaveText(['前往', '稍後再說', '取消']);
+    await button(page, '稍後再說').click();
+    await letTimePass(2500);
+    await expect(home(page)).toBeVisible();
+  });
+});
+
 test.describe('an address that the kindergarten platform knows', () => {
   test.use({ situation: 'address known to the platform' });
 

@@ -44,6 +44,7 @@ export class Login extends ScreenBase<object, LoginState> implements Omit<LiveSc
   private readonly requests = newestOnly();
 
   override didMount(): void {
+    void this.app._emptyNotifsStorage();
     this.app.merge({ isLoading: true, ...endOfProgress }, () => void this._getAsyncStorage());
   }
 
