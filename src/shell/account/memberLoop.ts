@@ -16,8 +16,8 @@ export interface SignedIn {
  * Registers this device with every member account of the person, so that notifications for all of them arrive, and
  * returns to the account signed in with.
  *
- * Each switch ends the token before it. So the record handed back is always that of the account reached last: the one
- * with the newest valid token, wherever the walk had to stop.
+ * The record handed back is that of the account reached last, the one with the newest token, wherever the walk had to
+ * stop.
  */
 export async function loopMemberList(root: RootAccess, signedIn: SignedIn): Promise<FamilySession> {
   let reached = signedIn.session;
