@@ -1,7 +1,7 @@
 export type { Accepted, Answer, ApiResult, Failed, PagedRows, Refused } from './answer';
 export { readAnswer } from './answer';
 export type { FamilyRequestOptions, Field } from './familyRequest';
-export { familyRequest, formBody } from './familyRequest';
+export { familyRequest } from './familyRequest';
 export { familyUpload, type FileField } from './familyUpload';
 export type { FutchOptions } from './futch';
 export { Futch } from './futch';

@@ -52,7 +52,7 @@ export function WebView(props: WebViewProps) {
       {page === null && renderFailure?.()}
       {loading && (
         <View style={styles.loading}>
-          <ActivityIndicator />
+          <ActivityIndicator color="#a3a3a9" />
         </View>
       )}
     </View>

@@ -23,9 +23,9 @@ export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebV
   const [loads] = useState(newestOnly);
   const visited = useRef({ pages: [] as WebSource[], at: 0 });
 
-  const tell = (page: Pick<FramePage, 'address' | 'title'>, isLoading: boolean) => {
+  const tell = (address: string, title: string, isLoading: boolean) => {
     const { pages, at } = visited.current;
-    onNavigation?.({ ...page, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
+    onNavigation?.({ address, title, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
   };
 
   const openVisited = async (at: number) => {
@@ -35,7 +35,7 @@ export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebV
     visited.current.at = at;
     const isNewest = loads.begin();
     setLoading(true);
-    if ('address' in wanted) tell({ address: wanted.address, title: '' }, true);
+    if ('address' in wanted) tell(wanted.address, '', true);
     const page = await pageOf(wanted);
     if (!isNewest()) return;
     if (page && 'address' in wanted && page.address !== wanted.address) pages[at] = { address: page.address };
@@ -57,7 +57,7 @@ export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebV
     /** The frame has drawn its page. */
     finish(page: FramePage) {
       setLoading(false);
-      if ('address' in (visited.current.pages[visited.current.at] ?? {})) tell(page, false);
+      if ('address' in (visited.current.pages[visited.current.at] ?? {})) tell(page.address, page.title, false);
     },
     /** Back by -1, forward by 1; 0 loads the page again. */
     move: (steps: number) => void openVisited(visited.current.at + steps),
