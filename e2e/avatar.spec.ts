@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { attendancePhoto } from '../school/world/attendancePhotos';
+import { expect, test } from './support';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+/** Upright, its upper half red and its lower half blue. */
+const photo = async () => {
+  const half = { width: 300, height: 200, channels: 3 as const };
+  const image = sharp({ create: { ...half, height: 400, background: '#ff0000' } });
+  const lower = await sharp({ create: { ...half, background: '#0000ff' } })
+    .png()
+    .toBuffer();
+  return image
+    .composite([{ input: lower, top: 200, left: 0 }])
+    .jpeg()
+    .toBuffer();
+};
+
+const colourAt = async (image: Buffer, left: number, top: number) => {
+  const { data } = await sharp(image)
+    .extract({ left, top, width: 1, height: 1 })
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  return data[0]! > data[2]! ? 'red' : 'blue';
+};
+
+interface Steps {
+  page: Page;
+  letTimePass: (milliseconds: number) => Promise<void>;
+}
+
+/** From the home screen to the picker. */
+async function choose({ page, letTimePass }: Steps, source: 'Take Photo' | 'Choose from Library') {
+  await page.getByRole('button', { name: /^(Upload|Update) Avatar for Attendance System$/ }).click();
+  await button(page, source).click();
+  await letTimePass(1100);
+}
+
+/** From the picker to the photo editor, ready for work. */
+async function pick(steps: Steps, source: 'Take Photo' | 'Choose from Library') {
+  const { page, letTimePass } = steps;
+  const chooser = page.waitForEvent('filechooser');
+  await choose(steps, source);
+  await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: await photo() });
+  await expect(async () => {
+    await letTimePass(500);
+    await expect(button(page, 'Turn')).toBeVisible({ timeout: 100 });
+  }).toPass();
+}
+
+async function finish({ page, letTimePass }: Steps) {
+  await button(page, 'Done').click();
+  await expect(async () => {
+    await letTimePass(200);
+    await expect(alert(page)).toContainText('Do you confirm to change?', { timeout: 100 });
+  }).toPass();
+}
+
+test.beforeEach(async ({ page, openApp, throughStartUp, letTimePass }, { title }) => {
+  const refused = title.includes('refuse');
+  await openApp({
+    member: 'lokyi',
+    language: 'english',
+    os: title.includes('iPhone') ? 'ios' : 'android',
+    phone: { permissions: refused ? { CAMERA: 'denied' } : {} },
+  });
+  await throughStartUp();
+  await letTimePass(2000);
+  await button(page, 'Avatar for Attendance System').click();
+  await letTimePass(1000);
+});
+
+test('a photo is turned, cut out and sent, and shows without a restart', async ({ page, school, letTimePass }) => {
+  const steps = { page, letTimePass };
+  await pick(steps, 'Choose from Library');
+  await button(page, 'Turn').click();
+  await letTimePass(500);
+  await finish(steps);
+  await button(page, 'No').click();
+  await finish(steps);
+  await button(page, 'Yes').click();
+  await letTimePass(1000);
+  await expect(alert(page)).toContainText('Updated Avatar Success');
+
+  const { bytes } = attendancePhoto(school.world, 'lokyi')!;
+  expect(await sharp(bytes).metadata()).toMatchObject({ format: 'png', width: 1000, height: 1000 });
+  expect([await colourAt(bytes, 800, 500), await colourAt(bytes, 200, 500)]).toEqual(['red', 'blue']);
+  expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(['/cache/picked/1.jpg']);
+
+  await button(page, 'I Got It').click();
+  await letTimePass(5000);
+  await expect(button(page, 'Update Avatar for Attendance System')).toBeVisible();
+  await expect(page.locator('img[src*="/pictures/attendance/lokyi-1.png"]')).toBeVisible();
+});
+
+test('a failed upload says so, and the next one works', async ({ page, school, letTimePass }) => {
+  const steps = { page, letTimePass };
+  school.goWrong('/api/app/user/upload_attend_img', 'no JSON', 1);
+  for (const outcome of ['Updated Avatar Failure', 'Updated Avatar Success']) {
+    await pick(steps, 'Take Photo');
+    await finish(steps);
+    await button(page, 'Yes').click();
+    await letTimePass(1000);
+    await expect(alert(page)).toContainText(outcome);
+    await button(page, 'I Got It').click();
+    await letTimePass(500);
+    await expect(page.getByTestId('busy')).toHaveCount(0);
+  }
+});
+
+test('leaving the picker or the editor changes nothing', async ({ page, school, letTimePass }) => {
+  const steps = { page, letTimePass };
+  const chooser = page.waitForEvent('filechooser');
+  await choose(steps, 'Choose from Library');
+  await (await chooser).setFiles([]);
+  await letTimePass(1000);
+  await expect(alert(page)).toHaveCount(0);
+
+  await pick(steps, 'Choose from Library');
+  await page.evaluate(() => window.phone.pressBack());
+  await expect(alert(page)).toContainText('Do you confirm to quit?');
+  await button(page, 'Yes').click();
+  await letTimePass(1000);
+  await expect(button(page, 'Upload Avatar for Attendance System')).toBeVisible();
+  expect(attendancePhoto(school.world, 'lokyi')).toBeUndefined();
+});
+
+test('an Android phone that refuses the camera is told what the app needs', async ({ page, letTimePass }) => {
+  await choose({ page, letTimePass }, 'Take Photo');
+  await expect(alert(page)).toContainText('The "Photo Camera" function requires the following device permissions.');
+});
+
+test('an iPhone that refuses the camera is told where to look', async ({ page, letTimePass }) => {
+  await choose({ page, letTimePass }, 'Take Photo');
+  await expect(alert(page)).toContainText('Please check if you have allowed Tamsa Family access to the camera');
+});

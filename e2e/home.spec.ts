@@ -1,0 +1,143 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ }).click();
+const alert = (page: Page) => page.getByRole('alertdialog');
+
+test('tiles follow the switches, open their features, and speak the language of the header', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ member: 'mswong', phone: { schemes: ['tamsaplumo'] } });
+  await throughStartUp();
+  await letTimePass(2000);
+  await expect(button(page, '請假審批')).toBeVisible();
+  await expect(button(page, '請假申請')).toHaveCount(0);
+
+  await button(page, '中文').or(button(page, 'English')).click();
+  await letTimePass(500);
+  await expect(button(page, 'Leave Approval')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('zurerAziradLanguage'))).toBe('english');
+
+  await button(page, 'TAMSAPLUMO').click();
+  await letTimePass(100);
+  const [link] = await page.evaluate(() => window.phone.openedLinks);
+  expect(link).toMatch(
+    /^tamsaplumo:\/\/callfromtamsafamily\?token=[^&]+&deviceId=android_\w+&region=hk&lang=english&name=/,
+  );
+
+  await button(page, 'Photo').click();
+  await letTimePass(500);
+  await button(page, 'Staff Interface').click();
+  await letTimePass(1000);
+  await page.evaluate(() => window.phone.pressBack());
+  await letTimePass(1000);
+  await expect(alert(page)).toHaveCount(0);
+  await page.evaluate(() => window.phone.pressBack());
+  await letTimePass(500);
+  await expect(alert(page)).toContainText('Confirm to exit application ?');
+});
+
+test.describe('a school that has switched everything off', () => {
+  test.use({ situation: 'every feature off' });
+
+  test('leaves what needs no switch', async ({ page, openApp, throughStartUp, letTimePass }) => {
+    await openApp({ member: 'lokyi', language: 'english', edition: 'FENROW_APP', os: 'ios' });
+    await throughStartUp();
+    await letTimePass(2000);
+    await expect(button(page, 'School Info')).toBeVisible();
+    await expect(page.locator('[role=button] img')).toHaveCount(1);
+  });
+});
+
+test('another account changes the card, the tiles and the badges; a switch that fails changes nothing', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const switchTo = async (passport: string) => {
+    await openMenu(page);
+    await letTimePass(1000);
+    await button(page, 'msho').first().click();
+    await letTimePass(200);
+    await button(page, passport).click();
+    await letTimePass(2000);
+  };
+  /** The count of the badges begins some time within ten seconds. */
+  const countBadges = async () => {
+    await page.clock.fastForward(10_000);
+    school.passTime(10_000);
+    await letTimePass(500);
+    await expect(button(page, 'Notice')).toContainText(/\d/);
+    return school.received.findLast(({ path }) => path.endsWith('/notice/get_list_by_user'))?.member;
+  };
+  const card = (name: string) => page.getByText(name, { exact: true });
+
+  await openApp({ member: 'msho', language: 'english' });
+  await throughStartUp();
+  await letTimePass(1500);
+  await expect(card('何嘉欣')).toBeVisible();
+  expect(await countBadges()).toBe('msho');
+  await expect(button(page, 'Notice Report')).toBeVisible();
+
+  school.goWrong('/api/app/user/changeUser', { result: 106 }, 1);
+  await switchTo('tszching');
+  await expect(alert(page)).toContainText('Fail to switch user');
+  await button(page, 'I Got It').click();
+  school.goWrong('/api/app/user/changeUser', 'no answer', 1);
+  await switchTo('tszching');
+  await expect(alert(page)).toHaveCount(0);
+  await expect(card('何嘉欣')).toBeVisible();
+
+  await switchTo('tszching');
+  await expect(card('林子晴')).toBeVisible();
+  await expect(card('何嘉欣')).toHaveCount(0);
+  await expect(button(page, 'Notice Report')).toHaveCount(0);
+  await expect(button(page, 'Attendance')).toBeVisible();
+  expect(await countBadges()).toBe('tszching');
+});
+
+test('the drawer informs, opens the settings, and signs out when the person agrees', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ member: 'lokyi', language: 'english', phone: { pushToken: 'push-token-of-this-phone' } });
+  await throughStartUp();
+  await letTimePass(2000);
+  await openMenu(page);
+  await letTimePass(1000);
+  await expect(page.getByText('VERSION : 6.7.05 (Build 675)')).toBeVisible();
+
+  await button(page, 'MESSAGE TOKEN').click();
+  await expect(alert(page)).toContainText('push-token-of-this-phone');
+  await button(page, 'I Got It').click();
+  await page.getByRole('switch').click();
+  expect(await page.evaluate(() => window.phone.openedSettings)).toEqual(['notifications']);
+  await expect(page.getByRole('switch')).toBeChecked();
+
+  await page.evaluate(() => window.phone.pressBack());
+  await letTimePass(1000);
+  await expect(button(page, 'LOGOUT')).toHaveCount(0);
+
+  await openMenu(page);
+  await letTimePass(1000);
+  await button(page, 'LOGOUT').click();
+  await button(page, 'No').click();
+  await letTimePass(1000);
+  await expect(button(page, 'School Info')).toBeVisible();
+
+  await openMenu(page);
+  await letTimePass(1000);
+  await button(page, 'LOGOUT').click();
+  await button(page, 'Yes').click();
+  await letTimePass(3000);
+  await expect(page.locator('input[type=password]')).toBeVisible();
+  await expect(button(page, 'School Info')).toHaveCount(0);
+});
