@@ -27,14 +27,16 @@ export function schoolList(appType: AppType, language: LanguageCode): SchoolRow[
   return rows.sort((a, b) => Number(a[order]) - Number(b[order]));
 }
 
-/** The language and region chosen last on this device, where it knows them. Rejects when the store can't be read. */
+/**
+ * The language and region chosen last on this device, where it knows them, as the tabs would have chosen them together.
+ * Rejects when the store can't be read.
+ */
 export async function storedChoices(
   present: Pick<RootState, 'language' | 'region'>,
 ): Promise<Pick<RootState, 'language' | 'region'>> {
-  const language = (await keyValueStore.getItem(storedKeys.language)) || 'zh';
-  const region = (await keyValueStore.getItem(storedKeys.region)) || 'hk';
-  return {
-    language: isLanguageCode(language) ? language : present.language,
-    region: isRegionCode(region) ? region : present.region,
-  };
+  const storedLanguage = (await keyValueStore.getItem(storedKeys.language)) || 'zh';
+  const storedRegion = (await keyValueStore.getItem(storedKeys.region)) || 'hk';
+  const language = isLanguageCode(storedLanguage) ? storedLanguage : present.language;
+  const region = isRegionCode(storedRegion) ? storedRegion : present.region;
+  return { language: languageOfTab(tabOfLanguage(language), region), region };
 }
