@@ -39,6 +39,8 @@ export interface LiveScreens {
   Account: {
     /** `done` runs after a successful reload only. */
     _fetchUserGetAllMember(done?: () => void): void;
+    /** What the button in its header does. */
+    _changePassword(): void;
   };
   NewNoticeList: {
     setState(change: { noticePutTop: string[] }): void;

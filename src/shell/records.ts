@@ -87,6 +87,8 @@ export interface MemberEntry {
   passport: string;
   name: string;
   user_school_img: string;
+  /** Goes before `user_school_img` where the member is shown large. */
+  img?: string | null;
   user_type: string;
   school: string;
   grade: string;

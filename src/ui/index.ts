@@ -11,6 +11,7 @@ export { EmptyList } from './EmptyList';
 export { Field, type FieldProps } from './Field';
 export { FormPage, type FormPageProps } from './FormPage';
 export { Glyph, type GlyphName } from './Glyph';
+export { HeaderButton } from './HeaderButton';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';
 export { PasswordField } from './PasswordField';

@@ -1,30 +1,32 @@
+import { logAnswer, type Answer } from '../../api';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { showAlert } from '../../ui';
 import { accountFields, familyHost } from '../backEnds';
 import { changeUser } from '../calls';
 import type { RootAccess } from '../contract';
+import type { FamilySession } from '../records';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import { convertToPlatform, platformSession } from './platformToken';
 import { shareLogin } from './sharedLogin';
 
-/**
- * Switches the signed-in member to another member account of the person. True once the new member is signed in and
- * stored; a refused switch says so, and a failed one leaves everything as it was.
- */
-export async function swapAccount(root: RootAccess, displayId: string, countBadges: () => void): Promise<boolean> {
+/** Signs in to another member account of the person. So far only the back end knows of it. */
+export async function askForMember(root: RootAccess, displayId: string): Promise<Answer<FamilySession>> {
   await root.merged({ isLoading: true });
   const { state } = root;
   const token = state.asyncStorage.access_token;
   const answer = await changeUser(familyHost(state), token, displayId, accountFields(state), state.language);
+  logAnswer('changeUserResult', answer);
   await root.merged({ isLoading: false });
-  if (!answer.ok) {
-    const { message, switchFailed, iGotIt } = langPack[root.state.language];
-    if (answer.reason === 'refused') showAlert({ title: message, message: switchFailed, buttons: [{ text: iGotIt }] });
-    return false;
-  }
+  return answer.ok && !answer.data?.access_token ? { ok: false, reason: 'unreadable' } : answer;
+}
 
-  const session = answer.data;
+/** Makes this member the signed-in one, on the device and for the sibling apps too; false when the device refuses that. */
+export async function takeInMember(
+  root: RootAccess,
+  session: FamilySession,
+  countBadges: () => void,
+): Promise<boolean> {
   const platform = await convertToPlatform(root, session.access_token);
   await root.merged({ asyncStorage: session, tamsaplumoAsyncStorage: platformSession(platform) });
   try {
@@ -36,4 +38,16 @@ export async function swapAccount(root: RootAccess, displayId: string, countBadg
   countBadges();
   await shareLogin(root.state, session.access_token);
   return true;
+}
+
+/**
+ * Switches the signed-in member to another member account of the person. True once the new member is signed in and
+ * stored; a refused switch says so, and a failed one leaves everything as it was.
+ */
+export async function swapAccount(root: RootAccess, displayId: string, countBadges: () => void): Promise<boolean> {
+  const answer = await askForMember(root, displayId);
+  if (answer.ok) return takeInMember(root, answer.data, countBadges);
+  const { message, switchFailed, iGotIt } = langPack[root.state.language];
+  if (answer.reason === 'refused') showAlert({ title: message, message: switchFailed, buttons: [{ text: iGotIt }] });
+  return false;
 }

@@ -15,6 +15,7 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   LoginTamsaPlumo: () => require('../../signin').LoginTamsaPlumo,
   Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
   AddMember: () => require('../../signin').AddMember,
+  Account: () => require('../../accounts').Account,
   NewNoticeWebView: () => require('../../notice').NewNoticeWebView,
   NewNoticeCodeView: () => require('../../notice').NewNoticeCodeView,
   ImageViewerWithDownload: () => require('../../viewers').ImageViewerWithDownload,

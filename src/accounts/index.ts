@@ -1,0 +1,2 @@
+export { Account } from './Account';
+export { openPasswordPages } from './passwordPages';
