@@ -1,3 +1,5 @@
+// Brings what fetches the parts of the app that `import()` names.
+import 'expo';
 import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
 import { shownAddress } from '../browserFiles';
 
