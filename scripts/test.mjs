@@ -1,6 +1,7 @@
 // `npm test`: format, lint, types, the rules in Node, the flows in a real browser. On a fresh clone it installs what it needs.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { buildApp, environment, install, root } from './prepare.mjs';
 
@@ -18,13 +19,13 @@ function check(name, command, words, more = {}) {
   return status === 0;
 }
 
-const find = (program) => spawnSync('which', [program], { encoding: 'utf8' }).stdout?.trim();
-
 /** The flows need a browser: the one in CHROMIUM or on the PATH, else the system's package, else the test tool's own. */
-function provideBrowser() {
-  if (process.env.CHROMIUM || ['chromium', 'google-chrome', 'chromium-browser'].some(find)) return;
-  const asRoot = process.getuid?.() === 0;
-  if (asRoot && find('apt-get')) {
+async function provideBrowser() {
+  const { register } = await import('tsx/cjs/api');
+  register();
+  const { findBrowser } = createRequire(import.meta.url)('../e2e/support/browser.ts');
+  if (findBrowser()) return;
+  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     check('A browser for the flows', 'sh', [
       '-c',
       'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium fonts-noto-cjk >/dev/null',
@@ -42,7 +43,7 @@ const report = (file) => {
 };
 
 install();
-provideBrowser();
+await provideBrowser();
 rmSync(results, { recursive: true, force: true });
 const rules = join(results, 'rules.json');
 const flows = join(results, 'flows.json');
