@@ -4,6 +4,7 @@ import { startSchool } from '../../school/server';
 import { password } from '../../school/world/accounts';
 import { bindChild } from './bindChild';
 
+jest.mock('../platform/files', () => ({}));
 jest.mock('../platform/log', () => ({ log: jest.fn() }));
 jest.mock('../platform/system', () => ({ system: { os: 'android' } }));
 

@@ -14,6 +14,7 @@ const mockReadHere = jest.fn();
 const mockStored = jest.fn();
 jest.mock('../../lib/wait', () => ({ wait: async () => undefined }));
 jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
+jest.mock('../../platform/files', () => ({}));
 jest.mock('../../platform/database', () => ({ databases: { open: async () => ({ all: mockReadHere }) } }));
 jest.mock('../../platform/keyValueStore', () => ({ keyValueStore: { getItem: () => mockStored() } }));
 
