@@ -15,7 +15,8 @@ export async function savePhotos(photos: string[]): Promise<void> {
       continue;
     }
     const name = address.slice(address.lastIndexOf('/') + 1);
-    const copy = await downloadFile(photo, `${files.folders.temporary}/saving-${Date.now()}`, name);
-    await gallery.save(copy, 'photo', album).finally(() => files.remove(copy));
+    const folder = `${files.folders.temporary}/saving-${Date.now()}`;
+    const copy = await downloadFile(photo, folder, name);
+    await gallery.save(copy, 'photo', album).finally(() => files.remove(folder));
   }
 }
