@@ -54,7 +54,7 @@ export function noticeDocument(place: Place, notice: NoticeContent, screenWidth:
   <meta name="viewport" content="width=device-width,initial-scale=1,user-scalable=${scalable}">
   <title>${escaped(notice.title ?? 'WebView')}</title>
   <style>
-    body { font-family: system-ui, sans-serif }
+    body { font: 16px/1.5 system-ui, sans-serif }
     body { margin: 0 !important; padding: 0 !important; background: ${background} !important }
     #mainframe { width: ${width}px !important; margin: ${margin}px !important; padding: 0 !important; background: transparent !important }
     ${sized.map((part) => `#mainframe > ${part}`).join(', ')} { zoom: ${notice.fontSize}% !important }
