@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { log } from '../../platform/log';
 import { WebView, type WebMessage, type WebRequest } from '../../platform/webView';
 import type { RootAccess } from '../../shell';
 import { noticeDocument, type NoticeContent } from './noticeDocument';
@@ -28,8 +29,10 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
   const hear = ({ text }: WebMessage) => {
     const { url, height, src } = readContentMessage(text);
     if (url !== undefined) void openLink(app, url);
-    else if (height !== undefined) onHeight?.(height);
-    else if (src !== undefined) onPicture?.(src);
+    else if (height !== undefined) {
+      log('AdjustWebViewHeight', height);
+      onHeight?.(height);
+    } else if (src !== undefined) onPicture?.(src);
   };
 
   const mayLoad = ({ address, embedded }: WebRequest) => {
