@@ -75,6 +75,7 @@ export abstract class ScreenBase<Params extends object = RouteParams, State exte
   }
 
   _handleBackPress(): boolean {
+    if (this.rotates) void orientation.lockToPortrait();
     this.navigation.goBack();
     return true;
   }

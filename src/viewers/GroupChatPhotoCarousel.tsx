@@ -2,7 +2,6 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withoutQuery } from '../lib/withoutQuery';
 import { log } from '../platform/log';
-import { orientation } from '../platform/orientation';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { PhotoPager, showAlert, type PhotoPagerHandle } from '../ui';
 import { BackButton, SaveButton } from './components/headerButtons';
@@ -50,16 +49,6 @@ export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, Carous
       () => showAlert({ title: message, message: sharingCompleted, buttons: [{ text: iGotIt }] }),
       (error) => log('savePhotos', String(error)),
     );
-  }
-
-  backPressed(): boolean {
-    void orientation.lockToPortrait();
-    this.navigation.goBack();
-    return true;
-  }
-
-  override _handleBackPress(): boolean {
-    return this.backPressed();
   }
 
   render() {

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { orientation } from '../platform/orientation';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { ZoomablePhoto } from '../ui';
 import { ShareButton } from './components/headerButtons';
@@ -25,16 +24,6 @@ export class ImageViewerWithDownload extends ScreenBase<ImageViewerParams, Image
 
   _shareResource(): void {
     void shareResource(this.props.params.imageUrl ?? '', this.language);
-  }
-
-  backPressed(): boolean {
-    void orientation.lockToPortrait();
-    this.navigation.goBack();
-    return true;
-  }
-
-  override _handleBackPress(): boolean {
-    return this.backPressed();
   }
 
   render() {

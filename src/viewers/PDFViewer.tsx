@@ -53,15 +53,6 @@ export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
     void shareResource(this.pdfUrl, this.language);
   }
 
-  backPressed(): boolean {
-    this.navigation.goBack();
-    return true;
-  }
-
-  override _handleBackPress(): boolean {
-    return this.backPressed();
-  }
-
   render() {
     const { pdfFile, page, numberOfPages } = this.state;
     return (
