@@ -74,6 +74,7 @@ export const langPack = languagePack({
     cn: '上传失败，请重新上传。',
     english: 'Upload failed, please re-upload.',
   },
+  remove: { zh: '刪除', cn: '删除', english: 'Delete' },
   deleteFile: {
     zh: '檔案將會永久刪除，確定要刪除嗎？',
     cn: '文件将会永久删除，确定要删除吗？',

@@ -50,6 +50,10 @@ export interface LiveScreens {
   NewMessageList: {
     _fetchData(): void;
   };
+  NewNoticeContent: {
+    /** Goes away, at once or with a reminder to sign. */
+    _goBack(forced: boolean): void;
+  };
   NewNoticePaymentWebView: {
     _refreshWebView(): void;
     _handleBackPress(): boolean;

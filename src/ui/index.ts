@@ -9,6 +9,7 @@ export { showDatePicker, type DatePickerOptions } from './DatePicker';
 export { Divider } from './Divider';
 export { EmptyList } from './EmptyList';
 export { Field, type FieldProps } from './Field';
+export { FilePicture } from './FilePicture';
 export { FormPage, type FormPageProps } from './FormPage';
 export { Glyph, type GlyphName } from './Glyph';
 export { HeaderButton } from './HeaderButton';

@@ -13,13 +13,16 @@ export interface Reply {
   canSign: boolean;
 }
 
-export interface ChosenReply extends Reply {
+export interface LeadingReply extends Reply {
+  /** The question to show next. */
+  leadsTo?: number;
+}
+
+export interface ChosenReply extends LeadingReply {
   /** The question that the answer has opened. */
   nextUnlockIndex?: number;
   /** The answer is given with more than the tap: what comes next. */
   wants?: 'text' | 'file';
-  /** The question to show next. */
-  leadsTo?: number;
 }
 
 export const replyOf = (contentData: NoticeQuestion[]): Reply => ({ contentData, canSign: isComplete(contentData) });
@@ -40,6 +43,10 @@ export function changeQuestion(
   return questions.map((question, index) => (index === at ? change(question) : question));
 }
 
+/** Whether the member has changed anything between two states of a reply. */
+export const differ = (one: readonly NoticeQuestion[], other: readonly NoticeQuestion[]): boolean =>
+  one.some((question, at) => question !== other[at] && JSON.stringify(question) !== JSON.stringify(other[at]));
+
 const cleared = (answer: NoticeAnswer): NoticeAnswer =>
   isChosen(answer) || answer.text != null ? { ...answer, selected: 'N', text: null } : answer;
 
@@ -58,6 +65,13 @@ const closed = (question: NoticeQuestion): NoticeQuestion =>
 
 const opened = (question: NoticeQuestion, unlock: boolean): NoticeQuestion =>
   question.unlock === unlock ? question : { ...question, unlock };
+
+/** The position of the question behind an answer of a single choice; -1 where the reply ends or the page has none such. */
+export function leadsTo(questions: readonly NoticeQuestion[], question: NoticeQuestion, answer: NoticeAnswer): number {
+  const jump = jumpOf(answer);
+  if (jump !== undefined) return positionOf(questions, jump);
+  return answer.is_end === 'Y' ? -1 : question.sort + 1;
+}
 
 /**
  * A tap on an answer: chooses it, or takes it back where that is allowed, and opens and closes the questions behind it.
@@ -88,10 +102,8 @@ export function setAnswer(
 
   // Only a newly chosen answer of a single choice leads elsewhere than to the next question.
   const leads = choosing && !several;
-  const jump = leads ? jumpOf(tapped) : undefined;
-  const ends = leads && jump === undefined && tapped.is_end === 'Y';
-  const target = jump === undefined ? at + 1 : positionOf(questions, jump);
-  const opens = ends || target <= at ? -1 : target;
+  const target = leads ? leadsTo(questions, question, tapped) : at + 1;
+  const opens = target <= at ? -1 : target;
 
   const contentData = questions.map((one, index) => {
     if (index < at) return one;
@@ -101,7 +113,7 @@ export function setAnswer(
   });
 
   const kind = stays ? kindOf(question, tapped) : undefined;
-  const scrolls = leads && tapped.type === 'NORMAL' && question.type === 'MC' && !ends && target >= 0;
+  const scrolls = leads && tapped.type === 'NORMAL' && question.type === 'MC' && target >= 0;
   return {
     ...replyOf(contentData),
     ...(answered && questions[opens] && { nextUnlockIndex: opens }),

@@ -1,6 +1,14 @@
 import type { NoticeAnswer, NoticeQuestion } from '../records';
-import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerChain';
-import { isChosen, kindOf } from './answers';
+import {
+  answerAt,
+  type AnswerPlace,
+  changeQuestion,
+  type LeadingReply,
+  leadsTo,
+  replyOf,
+  type Reply,
+} from './answerChain';
+import { isChosen, kindOf, positionOf } from './answers';
 
 /** Where a text would break the form in which replies travel, its wide twin stands in for "&". */
 export const typedText = (text: string): string => text.replaceAll('&', '＆');
@@ -20,7 +28,7 @@ function counts(question: NoticeQuestion, answer: NoticeAnswer): boolean {
   return plain || (answer.text !== '' && answer.text !== undefined);
 }
 
-/** Puts a typed text, or the number of a product, under its answer. */
+/** Puts a typed text under its answer. */
 export const setText = (questions: readonly NoticeQuestion[], place: AnswerPlace, text: string | number): Reply =>
   replyOf(
     changeQuestion(questions, place.question, (question) => {
@@ -29,3 +37,11 @@ export const setText = (questions: readonly NoticeQuestion[], place: AnswerPlace
       return { ...question, answer, is_answer: answered ? 'Y' : 'N' };
     }),
   );
+
+/** Sets how many of a product are taken. With that a single choice is made, and the page leads on. */
+export function setQuantity(questions: readonly NoticeQuestion[], place: AnswerPlace, quantity: number): LeadingReply {
+  const question = questions[positionOf(questions, place.question)];
+  const answer = answerAt(questions, place);
+  const target = question?.property.MULTI_ANS === 'N' && answer ? leadsTo(questions, question, answer) : -1;
+  return { ...setText(questions, place, quantity), ...(target >= 0 && { leadsTo: target }) };
+}

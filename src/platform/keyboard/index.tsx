@@ -1,9 +1,12 @@
+import type { Ref } from 'react';
+import { Keyboard } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
+  type KeyboardAwareScrollViewRef,
   KeyboardProvider as LibraryProvider,
 } from 'react-native-keyboard-controller';
-import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps } from './types';
+import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps, OnKeyboardHidden } from './types';
 
 export const KeyboardProvider = ({ children }: KeyboardProviderProps) => (
   <LibraryProvider statusBarTranslucent navigationBarTranslucent>
@@ -11,10 +14,15 @@ export const KeyboardProvider = ({ children }: KeyboardProviderProps) => (
   </LibraryProvider>
 );
 
-export const KeyboardScroll = ({ aboveKeyboard, ...props }: KeyboardScrollProps) => (
-  <KeyboardAwareScrollView bottomOffset={aboveKeyboard} {...props} />
+export const KeyboardScroll = ({ aboveKeyboard, ref, ...props }: KeyboardScrollProps) => (
+  <KeyboardAwareScrollView bottomOffset={aboveKeyboard} {...props} ref={ref as Ref<KeyboardAwareScrollViewRef>} />
 );
 
 export const KeyboardRoom = (props: KeyboardRoomProps) => (
   <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />
 );
+
+export const onKeyboardHidden: OnKeyboardHidden = (listener) => {
+  const subscription = Keyboard.addListener('keyboardDidHide', listener);
+  return () => subscription.remove();
+};

@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps } from './types';
+import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps, OnKeyboardHidden } from './types';
 
 // A browser moves a focused field into sight by itself.
 
@@ -10,3 +10,6 @@ export const KeyboardScroll = ({ aboveKeyboard, ...props }: KeyboardScrollProps)
 );
 
 export const KeyboardRoom = (props: KeyboardRoomProps) => <View {...props} />;
+
+/** A browser doesn't say. */
+export const onKeyboardHidden: OnKeyboardHidden = () => () => undefined;

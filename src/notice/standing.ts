@@ -1,6 +1,10 @@
+import type { ReplyLook } from './components/replyPage';
 import { isDate } from './deadline';
 import { feeOf } from './fee';
+import type { NoticePageState } from './pageState';
 import type { NoticeDetail } from './records';
+import { replyOf } from './reply/answerChain';
+import { restored } from './reply/files';
 import { isExempt } from './reply/normalise';
 
 /** The text of the one button under a notice. */
@@ -26,6 +30,12 @@ export function footerButton(notice: NoticeDetail, { preview, editing, today }: 
   return isDate(payment_expiry_date) && today > payment_expiry_date ? 'cannotPay' : 'payNow';
 }
 
+/** A signed reply is being changed, or is again what it was. Files stay as they are now. */
+export const toggleEdit = ({ modifyMode, modifyBackup, contentData }: Readonly<NoticePageState>) =>
+  modifyMode
+    ? { modifyMode: false, modifyBackup: [], ...replyOf(restored(modifyBackup, contentData)) }
+    : { modifyMode: true, modifyBackup: contentData };
+
 /** Whether a signed reply may still be changed. */
 export const mayEdit = (notice: NoticeDetail, { staff, today }: { staff: boolean; today: string }): boolean =>
   notice.sign_result === 'signed' &&
@@ -34,3 +44,9 @@ export const mayEdit = (notice: NoticeDetail, { staff, today }: { staff: boolean
   today <= notice.end_date &&
   notice.transaction?.status !== 'SUCCESS' &&
   !isExempt(notice, staff);
+
+/** Whether its questions can be answered, and how they look. */
+export function replyLook(notice: NoticeDetail, editing: boolean, staff: boolean): ReplyLook {
+  const states = { unread: 'unread', unsign: 'open', signed: editing ? 'open' : 'signed', expiry: 'expired' } as const;
+  return { state: states[notice.sign_result], editing, exempt: isExempt(notice, staff) };
+}

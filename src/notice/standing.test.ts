@@ -1,5 +1,5 @@
 import { deadlineLine } from './deadline';
-import { type FooterButton, footerButton, mayEdit } from './footerAction';
+import { type FooterButton, footerButton, mayEdit } from './standing';
 import type { NoticeDetail, Transaction } from './records';
 
 const notice = (changes: Partial<NoticeDetail> = {}): NoticeDetail => ({

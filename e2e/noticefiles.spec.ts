@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { storagePath } from '../school/sites/storage';
+import { answer, button, expect, question, test } from './support/notice';
+
+const photo = 'school/sites/shelf/kite.jpg';
+const grantPath = '/api/app/school/notice/getSignUrl';
+const files = (page: Page, number = 1) => question(page, number).getByRole('button', { name: /^\d+\./ });
+
+/** Takes the way to a photo that the sheet offers, and the photo too unless there is none. */
+async function pick(page: Page, way: '1.Take Photo' | '2.Photo Library', file: string | null = photo) {
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, way).click();
+  if (file !== null) return (await chooser).setFiles(file);
+  await (await chooser).element().dispatchEvent('cancel');
+}
+
+const acknowledge = async (page: Page, message: string) => {
+  await expect(page.getByRole('alertdialog')).toContainText(message);
+  await button(page, 'I Got It').click();
+};
+
+test.describe('a question for photos', () => {
+  test.use({ situation: 'notice with files' });
+
+  test('takes photos from camera and library, and gives back all but the last', async ({
+    page,
+    school,
+    openNotice,
+  }) => {
+    await openNotice();
+    await answer(page, 1, 'Photo').click();
+    await pick(page, '1.Take Photo');
+    await expect(files(page)).toHaveCount(1);
+    const [grant, upload] = school.received.slice(-2);
+    expect(grant?.fields.map(([name]) => name)).toEqual([
+      'accessToken',
+      ...['lastModified', 'lastModifiedDate', 'name', 'size', 'type'].map((name) => `meta[${name}]`),
+      'mc_id',
+      'user_id',
+    ]);
+    expect(upload).toMatchObject({ path: storagePath, headers: { 'content-type': 'image/jpeg' } });
+    await expect(page.getByRole('button', { name: /^Delete/ })).toHaveCount(0);
+
+    for (let count = 2; count <= 5; count += 1) {
+      await button(page, 'Take/Choose Photo').click();
+      await pick(page, '2.Photo Library');
+      await expect(files(page)).toHaveCount(count);
+    }
+    await expect(button(page, 'Take/Choose Photo')).toBeDisabled();
+
+    const drop = page.getByRole('button', { name: /^Delete/ }).first();
+    await drop.click();
+    await button(page, 'No').click();
+    school.goWrong('/api/app/school/notice/delete_file', { result: 2 }, 1);
+    await drop.click();
+    await button(page, 'Yes').click();
+    await expect(page.getByTestId('busy')).toBeHidden();
+    await expect(files(page)).toHaveCount(5);
+    await drop.click();
+    await button(page, 'Yes').click();
+    await expect(files(page)).toHaveCount(4);
+
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(4);
+  });
+
+  test('is not answered by a photo that never came', async ({ page, school, openNotice, letTimePass }) => {
+    await openNotice();
+    const chosen = answer(page, 1, 'Photo');
+    for (const [path, mishap, message] of [
+      [grantPath, 'no answer', 'Upload failed, please re-upload.'],
+      [grantPath, { result: 110 }, 'The size of each uploaded file cannot exceed 5MB.'],
+      [storagePath, { result: 110 }, 'The size of each uploaded file cannot exceed 5MB.'],
+      [storagePath, { result: 7 }, 'Upload failed, please re-upload.'],
+      [storagePath, 'no answer', 'Upload failed, please re-upload.'],
+    ] as const) {
+      school.goWrong(path, mishap, 1);
+      await chosen.click();
+      await pick(page, '2.Photo Library');
+      await acknowledge(page, message);
+      await expect(chosen).not.toBeChecked();
+    }
+    await chosen.click();
+    await button(page, 'Cancel').click();
+    await expect(chosen).not.toBeChecked();
+    await chosen.click();
+    await pick(page, '1.Take Photo', null);
+    await expect(chosen).not.toBeChecked();
+    await chosen.click();
+    await pick(page, '2.Photo Library', null);
+    await letTimePass(500);
+    await expect(chosen).toBeChecked();
+    await expect(files(page)).toHaveCount(0);
+  });
+
+  test('without the camera: the app says what it needs', async ({ page, openNotice }) => {
+    await openNotice({ os: 'ios', phone: { permissions: { CAMERA: 'denied' } } });
+    await answer(page, 1, 'Photo').click();
+    await button(page, '1.Take Photo').click();
+    await acknowledge(page, 'The app has not obtained the corresponding system permissions.');
+    await expect(answer(page, 1, 'Photo')).not.toBeChecked();
+  });
+
+  test('an upload keeps its place, whatever is answered meanwhile', async ({ page, school, openNotice }) => {
+    await openNotice();
+    const release = school.hold(grantPath);
+    await answer(page, 1, 'Photo').click();
+    await pick(page, '2.Photo Library');
+    await page.getByTestId('busy').click();
+    await question(page, 2).getByRole('textbox').fill('All of us');
+    release();
+    await expect(files(page, 1)).toHaveCount(1);
+    await expect(question(page, 2).getByRole('textbox')).toHaveValue('All of us');
+  });
+});
+
+test.describe('attachments', () => {
+  test.use({ situation: 'notice with attachments' });
+
+  for (const [os, copies] of [
+    [
+      'android',
+      [
+        '/tmp/4001_balloons.mp4',
+        '/tmp/4001_song.mp4',
+        '/tmp/4001_kite.jpg',
+        '/tmp/4001_timetable.pdf',
+        '/tmp/4001_packing list.docx',
+      ],
+    ],
+    [
+      'ios',
+      ['/tmp/4001_balloons.mov', '/tmp/4001_song.mp3', '/tmp/4001_timetable.pdf', '/tmp/documents/Document.docx'],
+    ],
+  ] as const) {
+    test(`open in the viewer that fits (${os})`, async ({ page, openNotice, letTimePass }) => {
+      await openNotice({ os });
+      for (const [name, title] of [
+        ['balloons.mp4', 'Video'],
+        ['song.mp3', 'Video'],
+        ['kite.jpg', 'Photo'],
+        ['timetable.pdf', 'PDF'],
+        ['packing list.docx', null],
+      ]) {
+        await page.getByRole('button', { name: `${name}` }).click();
+        await letTimePass(1500);
+        if (title === null) continue;
+        await expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
+        await page.evaluate(() => window.phone.pressBack());
+        await letTimePass(1000);
+      }
+      expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(copies);
+      expect(await page.evaluate(() => window.phone.openedDocuments)).toHaveLength(1);
+    });
+  }
+});

@@ -1,0 +1,281 @@
+import { createRef } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { dateText } from '../lib/dates';
+import { KeyboardScroll, onKeyboardHidden } from '../platform/keyboard';
+import { nativeEvents } from '../platform/nativeEvents';
+import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
+import { grey, type TextInputHandle } from '../ui';
+import { openFile } from '../viewers';
+import * as answerFiles from './answerFiles';
+import * as answering from './answering';
+import { Banner } from './components/Banner';
+import { Bookmark } from './components/Bookmark';
+import { DownloadOverlay } from './components/DownloadOverlay';
+import { Failure } from './components/Failure';
+import { Footer } from './components/Footer';
+import { NoticeHeader } from './components/NoticeHeader';
+import { ReplyForm } from './components/ReplyForm';
+import type { ReplyPage } from './components/replyPage';
+import { ScrollButtons, type ScrollButtonsHandle } from './components/ScrollButtons';
+import { TypingCounter } from './components/TypingCounter';
+import { fetchData, reload } from './fetchNotice';
+import type { SentFile } from './files/uploadFile';
+import { changeFontSize, storedFontSize } from './fontSize';
+import { leave } from './leaving';
+import { initialPage, type NoticePageState, type PageAccess } from './pageState';
+import { tellPreview } from './prompts';
+import type { AnswerFile, NoticeAttachment, NoticeDetail, NoticeOpenParams } from './records';
+import { answerAt, type AnswerPlace, differ } from './reply/answerChain';
+import { positionOf } from './reply/answers';
+import { sign } from './signing';
+import { mayEdit, replyLook, toggleEdit } from './standing';
+import { langPack } from './texts';
+import { tellPaymentResult, toPayment } from './toPayment';
+
+/** Above and below a question's card. */
+const cardMargins = 16;
+
+/** A notice: read, answered, signed, and led on to its payment. What an operation does stands in the file it calls. */
+export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageState> implements PageAccess, ReplyPage {
+  readonly screenName = 'NewNoticeContent';
+  override state = initialPage;
+
+  readonly opened = { noticeId: '', laEnabled: 'NO' as const, ...this.props.params };
+  goBackAlertIsShown = false;
+
+  private readonly scroll = createRef<ScrollView>();
+  private readonly scrollButtons = createRef<ScrollButtonsHandle>();
+  private readonly _textInputFields = new Map<string, TextInputHandle>();
+  /** How high each question's card is. */
+  private readonly _listItemOffsets: number[] = [];
+  private listHeaderHeight = 0;
+
+  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    const { noticeId = '', type } = params as Partial<NoticeOpenParams>;
+    const { language, references } = app.state;
+    const { title, noticePreview } = langPack[language];
+    if (type === 'view') return { title: noticePreview };
+    return {
+      title,
+      onBack: () => references.NewNoticeContent?._goBack(false),
+      right: <Bookmark app={app} noticeId={noticeId} />,
+    };
+  }
+
+  override willMount(): void {
+    this.keep(nativeEvents.on('onPaymentActivityChanged', (code) => this.paymentEnded(code)));
+    this.keep(nativeEvents.on('reloadNoticeViews', () => void reload(this)));
+  }
+
+  override didMount(): void {
+    this.keep(onKeyboardHidden(() => this._textInputFields.forEach((field) => field.blur())));
+    this.app.merge({ isRefreshing: true }, () => this.after(1000, () => void this.open()));
+  }
+
+  override shouldRedraw(): boolean {
+    return true;
+  }
+
+  override willUnmount(): void {
+    // Nobody else takes the busy sign away when the page is left before its notice has come.
+    if (!this.state.dataFetched) this.app.merge({ isRefreshing: false });
+  }
+
+  change(change: Partial<NoticePageState>, done?: () => void): void {
+    this.setState(change as NoticePageState, done);
+  }
+
+  // The notice
+
+  private async open(): Promise<void> {
+    this.change({ fontSize: await storedFontSize() });
+    this._fetchData(() => this.app._newResetBadgeNumber());
+  }
+
+  /** `done` runs once the notice is there. */
+  _fetchData(done: (notice: NoticeDetail) => void): void {
+    void fetchData(this).then((notice) => notice && done(notice));
+  }
+
+  _goBack(forced: boolean): void {
+    leave(this, this.props.params, forced);
+  }
+
+  override _handleBackPress(): boolean {
+    this._goBack(false);
+    return true;
+  }
+
+  readonly _showFile = (file: NoticeAttachment): void => {
+    this._downloadFile(file, (address) => this._openFile(address));
+  };
+
+  _downloadFile(file: NoticeAttachment, done: (address: string) => void): void {
+    void answerFiles.fetchFile(this, file, done);
+  }
+
+  _openFile(address: string): void {
+    void openFile(this.app, address);
+  }
+
+  private readonly _setFontSize = (fontSize: number): void => void changeFontSize(this, fontSize);
+
+  // The reply
+
+  _setAnswer(place: AnswerPlace, withdraw?: boolean): void {
+    answering.chooseAnswer(this, place, withdraw);
+  }
+
+  _setQuantity(place: AnswerPlace): void {
+    this.keep(answering.askForQuantity(this, place));
+  }
+
+  _startTyping(place: AnswerPlace): void {
+    answering.startTyping(this, place);
+  }
+
+  _setText(place: AnswerPlace, text: string): void {
+    answering.typeText(this, place, text);
+  }
+
+  _endTyping(place: AnswerPlace): void {
+    answering.endTyping(this, place);
+  }
+
+  _chooseFile(place: AnswerPlace): void {
+    answerFiles.chooseFile(this, place);
+  }
+
+  _removeFile(place: AnswerPlace, file: AnswerFile): void {
+    answerFiles.dropFile(this, place, file);
+  }
+
+  _uploadFile(answer: AnswerPlace['answer'], address: string, done: (file: SentFile) => void): void {
+    void answerFiles.sendFile(this, answer, address, done);
+  }
+
+  private readonly _toggleEdit = (): void => this.change(toggleEdit(this.state));
+
+  // The signature and the payment
+
+  private readonly _signNotice = (): void => {
+    if (this.opened.type === 'view') tellPreview(this.language);
+    else void sign(this);
+  };
+
+  private paymentEnded(code: string): void {
+    tellPaymentResult(this.language, code, () => this._goBack(true));
+  }
+
+  // Drawing
+
+  numberOf(question: string): number | undefined {
+    const at = positionOf(this.state.contentData, question);
+    return at < 0 ? undefined : at + 1;
+  }
+
+  keepField(answer: AnswerPlace['answer'], field: TextInputHandle | null): void {
+    if (field) this._textInputFields.set(String(answer), field);
+    else this._textInputFields.delete(String(answer));
+  }
+
+  focusText(answer: AnswerPlace['answer']): void {
+    this._textInputFields.get(String(answer))?.focus();
+  }
+
+  keepHeight(sort: number, height: number): void {
+    // A card that makes room for the keyboard has none.
+    if (height > 0) this._listItemOffsets[sort] = height;
+  }
+
+  private readonly keepHeaderHeight = (height: number): void => void (this.listHeaderHeight = height);
+
+  scrollToQuestion(position: number): void {
+    this.after(750, () => {
+      const above = this._listItemOffsets.slice(0, position);
+      const y = above.reduce((sum, height) => sum + height + cardMargins, this.listHeaderHeight);
+      this.scroll.current?.scrollTo({ y, animated: true });
+    });
+  }
+
+  private renderNotice(notice: NoticeDetail) {
+    const { root, state } = this;
+    const { contentData, modifyMode, activeTextInput } = state;
+    const staff = isStaff(root.asyncStorage);
+    const today = dateText(new Date());
+    const changed = !modifyMode || differ(contentData, state.modifyBackup);
+    return (
+      <>
+        <Banner notice={notice} root={root} />
+        {activeTextInput && <TypingCounter text={String(answerAt(contentData, activeTextInput)?.text ?? '')} />}
+        <View style={styles.body}>
+          <KeyboardScroll
+            ref={this.scroll}
+            aboveKeyboard={80}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={100}
+            onScroll={({ nativeEvent: { contentSize, layoutMeasurement } }) => {
+              if (contentSize.height > 1.5 * layoutMeasurement.height) this.scrollButtons.current?.scrolled();
+            }}
+          >
+            <NoticeHeader
+              app={this.app}
+              navigation={this.navigation}
+              notice={notice}
+              fontSize={state.fontSize}
+              onFontSize={this._setFontSize}
+              hidden={state.hideWebView}
+              hasQuestions={contentData.length > 0}
+              editing={modifyMode}
+              onEdit={mayEdit(notice, { staff, today }) ? this._toggleEdit : undefined}
+              onFile={this._showFile}
+              onHeight={this.keepHeaderHeight}
+            />
+            <ReplyForm
+              questions={contentData}
+              look={replyLook(notice, modifyMode, staff)}
+              page={this}
+              newest={state.nextUnlockIndex}
+              typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
+              totalColor={root.miniLightTintColor}
+            />
+          </KeyboardScroll>
+          {!activeTextInput && (
+            <ScrollButtons
+              ref={this.scrollButtons}
+              onTop={() => this.scroll.current?.scrollTo({ y: 0 })}
+              onEnd={() => this.scroll.current?.scrollToEnd()}
+            />
+          )}
+        </View>
+        {!activeTextInput && (
+          <Footer
+            notice={notice}
+            preview={this.opened.type === 'view'}
+            editing={modifyMode}
+            today={today}
+            ready={(state.canSign || contentData.length === 0) && changed}
+            onSign={this._signNotice}
+            onPay={() => toPayment(notice, this.navigation)}
+            onCancel={this._toggleEdit}
+          />
+        )}
+      </>
+    );
+  }
+
+  render() {
+    const { dataSource, dataFetched, resultCode, isDownloading, downloadPercentage } = this.state;
+    return (
+      <View style={styles.page}>
+        {dataSource ? this.renderNotice(dataSource) : dataFetched && <Failure code={resultCode} />}
+        {isDownloading && <DownloadOverlay percentage={downloadPercentage} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: grey.white },
+  body: { flex: 1 },
+});

@@ -1,0 +1,55 @@
+import { haptics } from '../platform/haptics';
+import { chooseFile } from './answerFiles';
+import type { PageAccess } from './pageState';
+import { chooseQuantity, tellEmptyText } from './prompts';
+import { answerAt, type AnswerPlace, setAnswer } from './reply/answerChain';
+import { isChosen } from './reply/answers';
+import { mostBytes, setQuantity, setText, textSize, typedText } from './reply/setText';
+
+/** A tap on an answer, with what follows from it; `withdraw` takes the answer back. */
+export function chooseAnswer(page: PageAccess, place: AnswerPlace, withdraw = false): void {
+  const { contentData } = page.state;
+  const change = setAnswer(contentData, place, withdraw);
+  if (!change) return;
+  const { wants, leadsTo, ...reply } = change;
+  page.change({ ...reply, contentDataBackup: contentData }, () => {
+    if (wants === 'text') page.focusText(place.answer);
+    if (wants === 'file') chooseFile(page, place);
+  });
+  if (leadsTo !== undefined) page.scrollToQuestion(leadsTo);
+}
+
+/** A text field has the focus: with that its answer is chosen. */
+export function startTyping(page: PageAccess, place: AnswerPlace): void {
+  page.change({ activeTextInput: place }, () => {
+    const typed = answerAt(page.state.contentData, place);
+    if (typed && !isChosen(typed)) page._setAnswer(place);
+  });
+}
+
+export function typeText(page: PageAccess, place: AnswerPlace, typed: string): void {
+  const text = typedText(typed);
+  page.change(setText(page.state.contentData, place, text), () => {
+    if (textSize(text).byte > mostBytes) haptics.vibrate(500);
+  });
+}
+
+/** An answer in words that was left without any is no answer. */
+export function endTyping(page: PageAccess, place: AnswerPlace): void {
+  page.change({ activeTextInput: null }, () => {
+    const left = answerAt(page.state.contentData, place);
+    if (left && isChosen(left) && !left.text)
+      tellEmptyText(page.app.state.language, () => page._setAnswer(place, true));
+  });
+}
+
+/** Asks how many of a product are taken; gives the way to put the question away. */
+export function askForQuantity(page: PageAccess, place: AnswerPlace): () => void {
+  const product = answerAt(page.state.contentData, place);
+  if (!product) return () => undefined;
+  return chooseQuantity(page.app, product, (quantity) => {
+    const { leadsTo, ...reply } = setQuantity(page.state.contentData, place, quantity);
+    page.change(reply);
+    if (leadsTo !== undefined) page.scrollToQuestion(leadsTo);
+  });
+}

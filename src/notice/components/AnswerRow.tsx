@@ -1,0 +1,109 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fillIn } from '../../lib/languages';
+import { Glyph, space, Text, touchSize, useTheme } from '../../ui';
+import type { NoticeAnswer, NoticeQuestion } from '../records';
+import { type AnswerKind, isChosen, jumpOf } from '../reply/answers';
+import { langPack } from '../texts';
+import { FileAnswer } from './FileAnswer';
+import { ProductLine, quantityHeight } from './ProductLine';
+import type { ReplyLook, ReplyPage } from './replyPage';
+import { TextAnswer } from './TextAnswer';
+
+export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt'> {
+  question: NoticeQuestion;
+  answer: NoticeAnswer;
+  kind: AnswerKind;
+  page: ReplyPage;
+  /** It can be chosen, and what belongs to it changed. */
+  active: boolean;
+}
+
+const lineHeight = 24;
+
+/**
+ * One answer. A tap anywhere on it chooses it, for the choice lies under all the rest as an element of its own: what
+ * stands on it, as a text field, has its taps to itself and is there for screen readers too.
+ */
+export function AnswerRow(props: AnswerProps) {
+  const { question, answer, kind, page, state, exempt, active } = props;
+  const { language, themeColor } = useTheme();
+  const chosen = isChosen(answer);
+  const several = question.property.MULTI_ANS === 'Y';
+  const color = chosen && state !== 'signed' ? themeColor : '#333';
+  const mark = several ? (chosen ? 'checkbox' : 'square-outline') : chosen ? 'radio-button-on' : 'radio-button-off';
+  // The mark stands in the middle of the first line, which a button makes higher.
+  const firstLine = kind === 'file' ? touchSize : answer.type === 'PRODUCT' ? quantityHeight : lineHeight;
+
+  const hints = chosen || exempt ? hintsOf(answer, page, langPack[language]) : [];
+  const title = answer.title + hints.join('');
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role={several ? 'checkbox' : 'radio'}
+        aria-checked={chosen}
+        aria-label={title}
+        disabled={!active}
+        onPress={() => page._setAnswer({ question: question.id, answer: answer.id })}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+      />
+      <View style={[styles.mark, { height: firstLine }]}>
+        <Glyph name={mark} size={22} color={color} />
+      </View>
+      <View style={styles.body}>
+        {kind === 'choice' ? (
+          <View style={styles.choice}>
+            <View aria-hidden style={[styles.titleLine, { minHeight: firstLine }]}>
+              <Text style={[styles.title, { color }, chosen && styles.strong]}>{title}</Text>
+            </View>
+            {answer.type === 'PRODUCT' && <ProductLine {...props} color={color} />}
+          </View>
+        ) : (
+          <>
+            {kind === 'text' ? <TextAnswer {...props} /> : <FileAnswer {...props} />}
+            {hints.map((hint) => (
+              <View key={hint} aria-hidden style={styles.untouched}>
+                <Text style={[styles.title, styles.strong, { color }]}>{hint}</Text>
+              </View>
+            ))}
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Where the reply goes on after an answer, when that isn't the next question. */
+function hintsOf(answer: NoticeAnswer, page: ReplyPage, texts: { jumpTo: string; voteEnd: string }): string[] {
+  const jump = jumpOf(answer);
+  const target = jump === undefined ? undefined : page.numberOf(jump);
+  return [
+    ...(target === undefined ? [] : [fillIn(texts.jumpTo, { num: String(target) })]),
+    ...(answer.is_end === 'Y' ? [texts.voteEnd] : []),
+  ];
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: touchSize + space.xs,
+    flexDirection: 'row',
+    gap: space.s,
+    paddingVertical: space.m,
+    paddingHorizontal: space.m,
+    backgroundColor: '#EEE',
+  },
+  pressed: { backgroundColor: '#DDD' },
+  untouched: { pointerEvents: 'none' },
+  mark: { justifyContent: 'center', pointerEvents: 'none' },
+  body: { flex: 1, gap: space.s, pointerEvents: 'box-none' },
+  choice: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space.s,
+    rowGap: space.xs,
+    pointerEvents: 'box-none',
+  },
+  titleLine: { flexShrink: 1, justifyContent: 'center', pointerEvents: 'none' },
+  title: { fontSize: 16, lineHeight, flexShrink: 1 },
+  strong: { fontWeight: '700' },
+});

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { RootAccess, ScreenNavigation } from '../../shell';
+import { Vibrate } from '../../shell/Vibrate';
+import { Glyph, type GlyphName, grey, radius, Slider, space, Text, touchSize, type, useTheme } from '../../ui';
+import { NoticeHtml } from '../html/NoticeHtml';
+import type { NoticeDetail } from '../records';
+import { langPack } from '../texts';
+import { SectionTitle } from './SectionTitle';
+
+export interface ContentSectionProps {
+  app: RootAccess;
+  navigation: ScreenNavigation;
+  notice: NoticeDetail;
+  /** In per cent. */
+  fontSize: number;
+  /** Draws the content anew in this size. */
+  onFontSize: (fontSize: number) => void;
+  /** The content is being drawn anew. */
+  hidden: boolean;
+  onPicture: (address: string) => void;
+}
+
+/** Until the content says how high it is. */
+const heightAtFirst = 2000;
+
+/** The notice as the school wrote it, in a size of the reader's choice. */
+export function ContentSection(props: ContentSectionProps) {
+  const { app, navigation, notice, fontSize, onFontSize, hidden, onPicture } = props;
+  const { language } = useTheme();
+  const { contentSection, adjustFontSize, htmlCode, fullscreen } = langPack[language];
+  const [height, setHeight] = useState(heightAtFirst);
+  /** The size under the reader's finger; null while the slider is put away. */
+  const [chosen, setChosen] = useState<number | null>(null);
+  const open = (route: string) => navigation.navigate(route, { fontSize, content: notice.content });
+  return (
+    <>
+      <SectionTitle glyph="document-text" text={contentSection}>
+        <TextButton
+          label={`${adjustFontSize}(${chosen ?? fontSize}%)`}
+          glyph={chosen === null ? 'chevron-down' : 'chevron-up'}
+          onPress={() => setChosen(chosen === null ? fontSize : null)}
+        />
+        {app.state.asyncStorage.user_type === 'ADMIN' && (
+          <TextButton label={htmlCode} onPress={() => open('NewNoticeCodeView')} />
+        )}
+        <TextButton label={fullscreen} onPress={() => open('NewNoticeWebView')} />
+      </SectionTitle>
+      {chosen !== null && (
+        <Slider
+          label={adjustFontSize}
+          minimum={30}
+          maximum={200}
+          value={chosen}
+          onChange={(size) => {
+            setChosen(size);
+            Vibrate.vibrate('tap');
+          }}
+          onRelease={(size) => {
+            setChosen(null);
+            onFontSize(size);
+          }}
+          style={styles.slider}
+        />
+      )}
+      {!hidden && (
+        <View style={[styles.box, { height }]}>
+          <NoticeHtml
+            app={app}
+            title={notice.title}
+            content={notice.content}
+            fontSize={fontSize}
+            onHeight={setHeight}
+            onPicture={onPicture}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+function TextButton({ label, glyph, onPress }: { label: string; glyph?: GlyphName; onPress: () => void }) {
+  const { themeColor } = useTheme();
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
+      <Text style={[styles.label, { color: themeColor }]}>{label}</Text>
+      {glyph && <Glyph name={glyph} size={14} color={themeColor} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: space.xs },
+  pressed: { opacity: 0.5 },
+  label: { ...type.body, fontWeight: '600' },
+  slider: { marginHorizontal: space.l },
+  box: { margin: space.s, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.fill },
+});

@@ -1,0 +1,72 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { FilePicture, IconButton, radius, space, Text, touchSize, useTheme } from '../../ui';
+import { isChosen } from '../reply/answers';
+import { mostFiles } from '../reply/files';
+import { langPack } from '../texts';
+import type { AnswerProps } from './AnswerRow';
+
+/** An answer in photos: the way to add one, and those that the school has already. The last one can't be deleted. */
+export function FileAnswer({ question, answer, page, active }: AnswerProps) {
+  const { language, themeColor } = useTheme();
+  const { chooseFile, remove } = langPack[language];
+  const { file_list: files = [] } = answer;
+  const place = { question: question.id, answer: answer.id };
+  const open = active && isChosen(answer) && files.length < mostFiles;
+  return (
+    <>
+      <Pressable
+        role="button"
+        disabled={!open}
+        onPress={() => page._chooseFile(place)}
+        style={({ pressed }) => [
+          styles.button,
+          { backgroundColor: open ? themeColor : '#999' },
+          pressed && styles.pressed,
+          // The tap goes to the answer itself, and chooses it.
+          !open && styles.untouched,
+        ]}
+      >
+        <Text style={styles.label}>{chooseFile}</Text>
+      </Pressable>
+      {files.map((file, index) => (
+        <View key={file.id} style={styles.file}>
+          <Pressable
+            role="button"
+            onPress={() => page._showFile(file)}
+            style={({ pressed }) => [styles.name, pressed && styles.pressed]}
+          >
+            <FilePicture name={file.file_name} size={24} />
+            <Text numberOfLines={1} ellipsizeMode="middle" style={[styles.text, { color: themeColor }]}>
+              {`${index + 1}.${file.file_name}`}
+            </Text>
+          </Pressable>
+          {active && files.length > 1 && (
+            <IconButton
+              name="close-circle"
+              label={`${remove} ${file.file_name}`}
+              color="#FFF"
+              onPress={() => page._removeFile(place, file)}
+            />
+          )}
+        </View>
+      ))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: touchSize, alignItems: 'center', justifyContent: 'center', borderRadius: radius.m },
+  untouched: { pointerEvents: 'none' },
+  pressed: { opacity: 0.6 },
+  label: { fontSize: 16, color: '#FFF' },
+  file: { flexDirection: 'row', alignItems: 'center', borderRadius: radius.s, backgroundColor: '#DDD' },
+  name: {
+    flex: 1,
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    paddingHorizontal: space.s,
+  },
+  text: { fontSize: 15, flexShrink: 1 },
+});

@@ -1,0 +1,24 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import type { NoticeAttachment } from '../records';
+import { Attachments } from './Attachments';
+import { ContentSection, type ContentSectionProps } from './ContentSection';
+import { ReplyTitle, type ReplyTitleProps } from './ReplyTitle';
+
+interface NoticeHeaderProps extends Omit<ContentSectionProps, 'onPicture'>, ReplyTitleProps {
+  hasQuestions: boolean;
+  onFile: (file: NoticeAttachment) => void;
+  onHeight: (height: number) => void;
+}
+
+/** What stands above the questions: the notice, its files, and the title of the reply form. An answer leaves it alone. */
+export const NoticeHeader = memo(function NoticeHeader(props: NoticeHeaderProps) {
+  const { hasQuestions, editing, onEdit, onFile, onHeight, ...content } = props;
+  return (
+    <View onLayout={({ nativeEvent: { layout } }) => onHeight(layout.height)}>
+      <ContentSection {...content} onPicture={(file) => onFile({ file })} />
+      <Attachments notice={content.notice} onOpen={onFile} />
+      {hasQuestions && <ReplyTitle editing={editing} onEdit={onEdit} />}
+    </View>
+  );
+});

@@ -1,0 +1,71 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { radius, space, Text, useTheme } from '../../ui';
+import type { NoticeQuestion } from '../records';
+import { isRequired, kindOf } from '../reply/answers';
+import { priceText, subtotalOf } from '../reply/products';
+import { langPack } from '../texts';
+import { AnswerRow } from './AnswerRow';
+import type { ReplyLook, ReplyPage } from './replyPage';
+
+interface QuestionCardProps extends ReplyLook {
+  question: NoticeQuestion;
+  page: ReplyPage;
+  /** No answer has led here yet. */
+  locked: boolean;
+  /** Out of the way while a text above it is typed. */
+  hidden: boolean;
+}
+
+/** One question with its answers. It is drawn anew only when something about it has changed. */
+export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
+  const { question, page, locked, hidden, state, editing, exempt } = props;
+  const { language, lightTintColor } = useTheme();
+  const { fileRemind, subtotal } = langPack[language];
+  const veil = exempt ? 0.2 : locked ? 0.45 : 0;
+  const price = subtotalOf(question);
+  return (
+    <View
+      testID={`question-${question.sort + 1}`}
+      onLayout={({ nativeEvent: { layout } }) => page.keepHeight(question.sort, layout.height)}
+      style={[styles.card, { backgroundColor: state === 'signed' ? '#CCC' : lightTintColor }, hidden && styles.hidden]}
+    >
+      <View style={styles.rows}>
+        <Text style={styles.title}>
+          {`${question.sort + 1}. ${question.title}`}
+          {question.type === 'FILE' && editing && <Text style={styles.red}>{` ${fileRemind}`}</Text>}
+          {isRequired(question) && (question.unlock || exempt) && <Text style={styles.red}> * </Text>}
+        </Text>
+        {question.answer.map((answer) => {
+          const kind = kindOf(question, answer);
+          const active = state === 'open' && !veil;
+          return kind && <AnswerRow key={answer.id} {...{ question, answer, kind, page, state, exempt, active }} />;
+        })}
+        {price > 0 && (
+          <View style={styles.subtotal}>
+            <Text style={styles.sum}>{subtotal}</Text>
+            <Text style={styles.sum}>{priceText(price)}</Text>
+          </View>
+        )}
+      </View>
+      {veil > 0 && <View style={[styles.veil, { backgroundColor: `rgba(0, 0, 0, ${veil})` }]} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { margin: space.s, padding: space.s, borderRadius: space.s, overflow: 'hidden' },
+  hidden: { display: 'none' },
+  rows: { gap: 1, borderRadius: radius.s, overflow: 'hidden' },
+  title: { padding: space.m, fontSize: 16, lineHeight: 23, fontWeight: '700', color: '#000', backgroundColor: '#FFF' },
+  red: { color: '#FF0000', fontWeight: '700' },
+  subtotal: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingVertical: space.m,
+    paddingHorizontal: space.m,
+    backgroundColor: '#CCC',
+  },
+  sum: { fontSize: 14, fontWeight: '700', color: '#000' },
+  veil: { ...StyleSheet.absoluteFill },
+});

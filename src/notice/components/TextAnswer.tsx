@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { radius, space, Text, TextInput, useTheme } from '../../ui';
+import { langPack } from '../texts';
+import type { AnswerProps } from './AnswerRow';
+
+/** An answer in the family's own words. */
+export function TextAnswer({ question, answer, page, state, active }: AnswerProps) {
+  const { qaHolder } = langPack[useTheme().language];
+  const place = { question: question.id, answer: answer.id };
+  const text = String(answer.text ?? '');
+  return (
+    <>
+      {question.type === 'MC' && (
+        <View aria-hidden style={styles.untouched}>
+          <Text style={styles.title}>{answer.title}</Text>
+        </View>
+      )}
+      {state === 'signed' && (
+        <View style={styles.box}>
+          <Text style={[styles.text, !text && styles.holder]}>{text || qaHolder}</Text>
+        </View>
+      )}
+      {(state === 'open' || state === 'expired') && (
+        <TextInput
+          ref={(field) => page.keepField(answer.id, field)}
+          multiline
+          editable={active}
+          aria-label={answer.title}
+          placeholder={qaHolder}
+          placeholderTextColor="#CCC"
+          value={text}
+          onFocus={() => page._startTyping(place)}
+          onChangeText={(typed) => page._setText(place, typed)}
+          onBlur={() => page._endTyping(place)}
+          style={[styles.box, styles.text, styles.input]}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  title: { fontSize: 16, lineHeight: 24, color: '#333' },
+  box: { minHeight: 150, padding: space.s + 2, borderRadius: radius.s, backgroundColor: '#FFF' },
+  text: { fontSize: 16, lineHeight: 23, color: '#333' },
+  holder: { color: '#CCC' },
+  input: { height: 150, textAlignVertical: 'top' },
+});

@@ -1,0 +1,14 @@
+import { extensionOf } from '../../lib/extensionOf';
+import { withoutQuery } from '../../lib/withoutQuery';
+import type { SystemName } from '../../platform/system';
+import type { NoticeAttachment } from '../records';
+
+/** An iPhone shows most files from where they are; Android's viewers want them on the phone. */
+export const needsDownload = ({ file }: NoticeAttachment, os: SystemName): boolean =>
+  os === 'android' || ['pdf', 'mp3', 'mp4'].includes(extensionOf(withoutQuery(file)));
+
+/** The name of a notice's file on the phone, with an ending that the phone's own player takes. */
+export function localName(noticeId: string | number, { file, file_name }: NoticeAttachment, os: SystemName): string {
+  const name = (file_name || withoutQuery(file).split('/').at(-1) || '').toLowerCase();
+  return `${noticeId}_${os === 'ios' ? name.replace('.mp4', '.mov') : name.replace('.mp3', '.mp4')}`;
+}

@@ -1,0 +1,53 @@
+import { describeFile, signedUpload, type UploadedFile } from '../../api';
+import { log } from '../../platform/log';
+import type { AppHandle } from '../../shell';
+import { familyHost } from '../../shell';
+import { showAlert } from '../../ui';
+import { deleteFile as requestDeletion, getSignUrl } from '../calls';
+import type { AnswerFile } from '../records';
+import { langPack } from '../texts';
+
+const tooLarge = 110;
+
+export type SentFile = UploadedFile & { size: number };
+
+/** In a preview the file stays on the phone, and is listed all the same. */
+export async function pretendUpload(address: string): Promise<SentFile> {
+  const { name, size, moment } = await describeFile(address);
+  return { id: moment.getTime(), file: address, name, size };
+}
+
+/** Sends a file that belongs under an answer. When that fails it says why, and gives nothing once it has been read. */
+export async function uploadFile(
+  app: AppHandle,
+  answerId: string | number,
+  address: string,
+): Promise<SentFile | undefined> {
+  await app.merged({ isRefreshing: true });
+  const { asyncStorage } = app.state;
+  const answer = await signedUpload(address, async (meta) => {
+    const { name, size, type } = meta;
+    log('kickBox', { name, size, type, mc_id: answerId, user_id: asyncStorage.id });
+    const grant = await getSignUrl(familyHost(app.state), asyncStorage.access_token, meta, answerId, asyncStorage.id);
+    log('kickBox', { result: grant.result });
+    return grant;
+  });
+  await app.merged({ isRefreshing: false });
+  if (answer.ok) return answer.data;
+
+  const { message, uploadOversized, uploadFail, iGotIt } = langPack[app.state.language];
+  const reason = answer.result === tooLarge ? uploadOversized : uploadFail;
+  await new Promise<void>((read) =>
+    showAlert({ title: message, message: reason, buttons: [{ text: iGotIt, onPress: read }] }),
+  );
+  return undefined;
+}
+
+/** Deletes a file at the school. One that couldn't be deleted stays listed. */
+export async function deleteFile(app: AppHandle, answerId: string | number, file: AnswerFile): Promise<boolean> {
+  await app.merged({ isRefreshing: true });
+  const answer = await requestDeletion(familyHost(app.state), app.state.asyncStorage.access_token, answerId, file);
+  log('deleteFile', { result: answer.result });
+  await app.merged({ isRefreshing: false });
+  return answer.ok;
+}

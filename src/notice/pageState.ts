@@ -1,0 +1,74 @@
+import type { AppHandle, ScreenNavigation } from '../shell';
+import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
+import type { AnswerPlace } from './reply/answerChain';
+
+/** What the notice page shows and keeps while it is open. */
+export interface NoticePageState {
+  /** The notice; null until it is there, and after a fetch that failed. */
+  dataSource: NoticeDetail | null;
+  /** The result of the last fetch; null when it got no readable answer. */
+  resultCode: number | null;
+  /** A fetch has ended, whatever came of it. */
+  dataFetched: boolean;
+
+  /** The questions in their order, with the reply as it stands. */
+  contentData: NoticeQuestion[];
+  /** Nothing that the reply needs is missing. */
+  canSign: boolean;
+  /** The question that an answer has opened last. */
+  nextUnlockIndex: number;
+  /** The reply before an answer was chosen last. */
+  contentDataBackup: NoticeQuestion[];
+  /** A signed reply is being changed: `modifyBackup` is the reply as it was signed. */
+  modifyMode: boolean;
+  modifyBackup: NoticeQuestion[];
+
+  /** The answer that is being typed. */
+  activeTextInput: AnswerPlace | null;
+  /** Of the notice's content, in per cent. */
+  fontSize: number;
+  /** The content is being drawn anew. */
+  hideWebView: boolean;
+  isDownloading: boolean;
+  downloadPercentage: number;
+}
+
+export const initialPage: NoticePageState = {
+  dataSource: null,
+  resultCode: null,
+  dataFetched: false,
+  contentData: [],
+  canSign: false,
+  nextUnlockIndex: 0,
+  contentDataBackup: [],
+  modifyMode: false,
+  modifyBackup: [],
+  activeTextInput: null,
+  fontSize: 100,
+  hideWebView: false,
+  isDownloading: false,
+  downloadPercentage: 0,
+};
+
+/** The part of the notice page that plain functions work with. */
+export interface PageAccess {
+  readonly app: AppHandle;
+  readonly navigation: ScreenNavigation;
+  /** As the page was opened with it. */
+  readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type'>;
+  /** As it is now: read it anew after each wait. */
+  readonly state: Readonly<NoticePageState>;
+  /** The page has been left: what still arrives for it changes nothing. */
+  readonly closed: boolean;
+  /** Changes the page and redraws it; `done` runs when the change is in place. */
+  change(change: Partial<NoticePageState>, done?: () => void): void;
+  /** The reminder to sign is on its way or open. */
+  goBackAlertIsShown: boolean;
+  /** Goes away, at once or with a reminder to sign. */
+  _goBack(forced: boolean): void;
+  /** Chooses an answer, or takes it back. */
+  _setAnswer(place: AnswerPlace, withdraw?: boolean): void;
+  focusText(answer: AnswerPlace['answer']): void;
+  /** Shows a question, by its place on the page, as soon as everything stands still. */
+  scrollToQuestion(position: number): void;
+}
