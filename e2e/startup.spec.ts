@@ -1,0 +1,94 @@
+import { sampleSettings } from '../settings/sample';
+import { expect, test } from './support';
+
+const texts = { later: 'Please remind me later', retry: 'Retry' };
+
+test.describe('a newer version', () => {
+  test.use({ situation: 'new version' });
+
+  for (const [os, store] of [
+    ['android', 'https://play.google.com/store/apps/details?id=example.tamsa.family.android'],
+    ['ios', 'https://store.example/app/tamsa'],
+  ] as const) {
+    test(`is offered, and start-up goes on behind it (${os})`, async ({
+      page,
+      openApp,
+      throughStartUp,
+      letTimePass,
+    }) => {
+      await openApp({ os, language: 'english' });
+      await throughStartUp();
+      const dialog = page.getByRole('dialog');
+      await expect(dialog).toContainText('TAMSA FAMILY APP v.6.8.00');
+      await expect(dialog.getByRole('button')).toHaveCount(os === 'android' ? 3 : 2);
+      await expect(dialog.getByText(texts.later)).toBeVisible();
+      await dialog.getByRole('button', { name: /^Update from/ }).click();
+      await letTimePass(1500);
+      expect(await page.evaluate(() => window.phone.openedLinks)).toEqual([store]);
+      await expect(dialog).toHaveCount(0);
+      await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+    });
+  }
+});
+
+test.describe('a forced update', () => {
+  test.use({ situation: 'version no longer allowed' });
+
+  test('stays until it is installed', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
+    await openApp({ language: 'english', edition: 'KV_APP', member: school.who });
+    await throughStartUp();
+    const dialog = page.getByRole('dialog');
+    await expect(dialog.getByRole('button')).toHaveCount(1);
+    await dialog.getByRole('button').click();
+    await page.evaluate(() => window.phone.pressBack());
+    await letTimePass(3000);
+    await expect(dialog).toBeVisible();
+    expect(school.received.map(({ path }) => path)).toEqual(['/api/common/get_config']);
+  });
+});
+
+test('without a connection the member tries again, and is in', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  school.goWrong('/api/common/get_config', 'no answer');
+  school.goWrong('/api/app/user/get_user', 'no answer', 1);
+  await openApp({ os: 'ios', language: 'english', member: school.who });
+  await throughStartUp();
+  await expect(page.getByRole('alertdialog')).toContainText('Please check the internet connection and retry.');
+  await page.getByRole('button', { name: texts.retry }).click();
+  await letTimePass(9000);
+  await expect(page.getByText('Group Messaging')).toBeVisible();
+});
+
+test("a sibling app's login is offered once and signs its member in", async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const account = school.world.accounts.find(({ login }) => login === school.who);
+  const token = school.world.tokens.platform.issue({ account }, 'sibling');
+  const login = { token, language: 'english', region: 'atlantis', uuid: 'sibling' };
+  await openApp({ phone: { groupStore: { [sampleSettings.appGroup]: { ririrAvadInfoFault: login } } } });
+  await throughStartUp();
+  const offer = page.getByRole('alertdialog');
+  await offer.getByRole('button', { name: '否' }).click();
+  await letTimePass(2000);
+  await expect(page.getByRole('button', { name: '登入' })).toBeVisible();
+
+  // Back from the other app: the offer comes again, and this time it is taken.
+  await page.evaluate(() => window.phone.setAppState('background'));
+  await letTimePass(1000);
+  await page.evaluate(() => window.phone.setAppState('active'));
+  await letTimePass(2000);
+  await offer.getByRole('button', { name: '是' }).click();
+  await letTimePass(6000);
+  await expect(page.getByText('Group Messaging')).toBeVisible();
+  // A region that the app doesn't know changes nothing.
+  expect(await page.evaluate(() => localStorage.getItem('zurerAziradRegion'))).toBe('hk');
+});
