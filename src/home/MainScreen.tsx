@@ -112,11 +112,11 @@ export class MainScreen extends ScreenBase<object, MainState> {
   // The drawer
 
   _openControlPanel(): void {
-    this.drawer.current?.openDrawer();
+    this.drawer.current?.open();
   }
 
   _closeControlPanel(): void {
-    this.drawer.current?.closeDrawer();
+    this.drawer.current?.close();
   }
 
   _toggleControlPanel(): void {
@@ -149,9 +149,10 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   _initUpdatePhoto(): void {
-    choosePhoto(this.app, (photoUri) =>
-      this.navigation.navigate('ImageCropper', { ...this.navigation.params, photoUri, fullscreen: false }),
-    );
+    choosePhoto(this.app, (photoUri) => {
+      const params = { ...this.navigation.params, photoUri, fullscreen: false };
+      if (!this.closed) this.navigation.navigate('ImageCropper', params);
+    });
   }
 
   _finishCrop({ uri, type }: FormFile): void {
@@ -185,7 +186,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   render() {
-    const { asyncStorage: member, drawerIsOpened, displayAttendanceImage } = this.state;
+    const { asyncStorage: member, displayAttendanceImage } = this.state;
     if (!member) {
       return (
         <View style={[styles.page, styles.waiting]}>
@@ -200,8 +201,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
       <View style={styles.page}>
         <Drawer
           ref={this.drawer}
-          open={drawerIsOpened}
-          pageWidth={root.screenWidth}
+          isOpen={this.state.drawerIsOpened}
           width={root.screenWidth * (tablet ? 2 / 5 : 3 / 4)}
           height={root.safeScreenHeight}
           onOpen={this.drawerOpened}

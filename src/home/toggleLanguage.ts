@@ -9,7 +9,8 @@ import { shareLogin } from '../shell/account/sharedLogin';
 export async function toggleLanguage(root: RootAccess): Promise<void> {
   const { language, region } = root.state;
   await root.merged({ language: language === 'english' ? chineseIn(region) : 'english' });
-  await keyValueStore.setItem(storedKeys.language, root.state.language);
+  // A store that fails costs the next start its language, not this run.
+  await keyValueStore.setItem(storedKeys.language, root.state.language).catch(() => undefined);
   await shareLogin(root.state, root.state.asyncStorage.access_token);
-  log('theLanguageIs', await keyValueStore.getItem(storedKeys.language));
+  log('theLanguageIs', await keyValueStore.getItem(storedKeys.language).catch(() => null));
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { system } from '../platform/system';
-import { fitInRow } from './fitInRow';
+import { countLines } from './fitInRow';
 import { IconButton } from './IconButton';
 import { grey, space, touchSize } from './scale';
 import { Text } from './Text';
@@ -9,6 +9,9 @@ import { useTheme } from './theme';
 import { uiTexts } from './texts';
 
 export const headerHeight = system.os === 'ios' ? 44 : 56;
+
+/** A long title gets smaller letters on a narrow phone, where two lines would not hold it. */
+const titleSizes = [17, 15, 13];
 
 export interface CommonHeaderProps {
   title: string;
@@ -29,8 +32,8 @@ export interface CommonHeaderProps {
 export function CommonHeader(props: CommonHeaderProps) {
   const { title, backgroundColor, tint = grey.white, left, right, sideWidth: minWidth = touchSize, onBack } = props;
   const { themeColor, language } = useTheme();
-  const twoLines = 2 * (useWindowDimensions().width - 2 * minWidth);
-  const fontSize = fitInRow([title], { width: twoLines, fontSize: 17, padding: space.l }) ? 17 : 14;
+  const width = useWindowDimensions().width - 2 * (minWidth + space.xs);
+  const fontSize = titleSizes.find((size) => countLines(title, { width, fontSize: size }) <= 2) ?? 12;
   return (
     <View role="banner" style={[styles.header, { backgroundColor: backgroundColor ?? themeColor }]}>
       <View style={[styles.side, { minWidth }]}>
