@@ -155,8 +155,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
     });
   }
 
-  _finishCrop({ uri, type }: FormFile): void {
-    const name = uri.slice(uri.lastIndexOf('/') + 1);
+  _finishCrop({ uri, name, type }: FormFile): void {
     this.app.merge({ isRefreshing: true }, () => this._uploadPhoto({ uri, name, type }));
   }
 

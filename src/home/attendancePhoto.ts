@@ -7,6 +7,7 @@ import type { AppHandle } from '../shell';
 import { checksum, familyHost } from '../shell';
 import { showActionSheet, showAlert } from '../ui';
 import { langPack } from './texts';
+import { withScheme } from './withScheme';
 
 /** A picker needs the sheet to be gone. */
 const untilSheetIsGone = 1000;
@@ -51,9 +52,6 @@ async function take(
   const uri = answer.assets?.[0]?.uri;
   if (app._validateAlbumPath(source, answer) === true && uri) done(withScheme(uri));
 }
-
-/** A bare path becomes an address; "content://" and the like are addresses already. */
-export const withScheme = (uri: string): string => (/^[a-z][\w+.-]*:/i.test(uri) ? uri : `file://${uri}`);
 
 /** Sends the photo to the attendance system, says how it went, and lets the app read the member again. */
 export async function uploadPhoto(app: AppHandle, photo: FormFile): Promise<void> {

@@ -7,6 +7,7 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
+import { StatusBar } from 'react-native';
 import type { MediaKind, PhotoPicker, PickerAnswer } from './types';
 
 export type * from './types';
@@ -23,6 +24,9 @@ async function answered(picking: () => Promise<ImagePickerResult>): Promise<Pick
     return canceled ? { didCancel: true } : { assets };
   } catch (error) {
     return { error: String(error) };
+  } finally {
+    // An iPhone's camera may leave the status bar hidden.
+    StatusBar.setHidden(false);
   }
 }
 
