@@ -19,6 +19,8 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   NewNoticeContent: () => require('../../notice').NewNoticeContent,
   NewNoticeWebView: () => require('../../notice').NewNoticeWebView,
   NewNoticeCodeView: () => require('../../notice').NewNoticeCodeView,
+  NewNoticePaymentWebView: () => require('../../notice').NewNoticePaymentWebView,
+  InAppBrowser: () => require('../../viewers').InAppBrowser,
   ImageViewerWithDownload: () => require('../../viewers').ImageViewerWithDownload,
   PDFViewer: () => require('../../viewers').PDFViewer,
   GroupChatPhotoCarousel: () => require('../../viewers').GroupChatPhotoCarousel,

@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test';
+import { words } from '../school/world/words';
+import type { NoticeSeed } from '../school/world/notices/seed';
+import { button, expect, test } from './support/notice';
+import { openScreen } from './support/screens';
+
+const frame = (page: Page) => page.frameLocator('iframe').last();
+const opened = (page: Page) => page.evaluate(() => window.phone.openedLinks);
+
+/** What a careless or malicious editor could write: it tries for the app's storage and the page around it. */
+const curious = `
+  <p><a href="https://farm.example/visit" target="_blank">The farm</a></p>
+  <p id="found"></p>
+  <div style="height: 3000px">A long letter</div>
+  <button onclick="ReactNativeWebView.postMessage(JSON.stringify({ url: 'https://farm.example/map' }))">Map</button>
+  <script>
+    const attempts = [() => localStorage.length, () => document.cookie, () => parent.phone, () => top.document.title];
+    const found = attempts.map((attempt) => { try { return attempt() } catch { return 'refused' } });
+    document.getElementById('found').textContent = found.join();
+    for (const text of ['{', 'null', '[]', '{"height":"x"}', '{"url":7}', '{"url":"mailto:a@b.example"}'])
+      ReactNativeWebView.postMessage(text);
+  </script>`;
+
+const notice: NoticeSeed = { title: words('農場', '农场', 'Farm'), body: words(curious, curious, curious) };
+test.use({ situation: { who: 'lokyi', notices: [notice] } });
+
+test("a notice's content is as high as it needs, leads out of the app, and reaches nothing in it", async ({
+  page,
+  openNotice,
+  letTimePass,
+}) => {
+  await openNotice();
+  await expect(frame(page).locator('#found')).toHaveText('refused,refused,refused,refused');
+  await letTimePass(1500);
+  await expect.poll(async () => (await page.locator('iframe').boundingBox())!.height).toBeGreaterThan(3000);
+
+  await frame(page).getByRole('link', { name: 'The farm' }).click();
+  await expect.poll(() => opened(page)).toEqual(['https://farm.example/visit']);
+  await expect(frame(page).getByText('A long letter')).toBeVisible();
+
+  await button(page, 'Fullscreen').click();
+  await expect(page.getByRole('heading', { name: 'Notice Content Fullscreen' })).toBeVisible();
+  await frame(page).getByRole('button', { name: 'Map' }).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Please choose how to open the link.');
+  await button(page, 'External Browser').click();
+  await expect.poll(() => opened(page)).toEqual(['https://farm.example/visit', 'https://farm.example/map']);
+  await frame(page).getByRole('button', { name: 'Map' }).click();
+  await button(page, 'Internal Browser').click();
+  await expect(page.getByRole('heading', { name: 'In-App Browser' })).toBeVisible();
+});
+
+test('the browser in the app has a history of its own, the title of its page, and follows the phone', async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await page.route('http://farm.example/**', (route) => {
+    const body = route.request().url().endsWith('/map')
+      ? 'Turn left at the pond'
+      : '<title>Green Farm</title><a href="/map">How to find us</a>';
+    const headers = { 'access-control-allow-origin': '*' };
+    return route.fulfill({ contentType: 'text/html', headers, body });
+  });
+  const turning = () => page.evaluate(() => window.phone.turning);
+  await openApp({ member: 'lokyi', language: 'english' });
+  await throughStartUp();
+  await openScreen(page, 'InAppBrowser', { url: 'http://farm.example/', title: '' });
+  await expect(page.getByRole('heading', { name: 'Green Farm' })).toBeVisible();
+  await expect(button(page, 'Previous page')).toBeDisabled();
+  expect(await turning()).toBe('free');
+
+  await frame(page).getByRole('link').click();
+  await expect(frame(page).getByText('Turn left at the pond')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Green Farm' })).toBeVisible();
+  await button(page, 'Previous page').click();
+  await button(page, 'Next page').click();
+  await expect(frame(page).getByText('Turn left at the pond')).toBeVisible();
+
+  await page.evaluate(() => window.phone.pressBack());
+  await letTimePass(1000);
+  await expect(page.locator('iframe')).toHaveCount(0);
+  expect(await turning()).toBe('portrait');
+});
