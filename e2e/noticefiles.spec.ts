@@ -118,6 +118,14 @@ test.describe('a question for photos', () => {
 test.describe('attachments', () => {
   test.use({ situation: 'notice with attachments' });
 
+  test('a picture in the notice opens by itself', async ({ page, openNotice, letTimePass }) => {
+    await openNotice();
+    await page.frameLocator('iframe').getByRole('img').click();
+    await letTimePass(1500);
+    await expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
+    expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(['/tmp/4001_kite.jpg']);
+  });
+
   for (const [os, copies] of [
     [
       'android',

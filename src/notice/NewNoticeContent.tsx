@@ -1,7 +1,8 @@
 import { createRef } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { UploadedFile } from '../api';
 import { dateText } from '../lib/dates';
-import { KeyboardScroll, onKeyboardHidden } from '../platform/keyboard';
+import { onKeyboardHidden } from '../platform/keyboard';
 import { nativeEvents } from '../platform/nativeEvents';
 import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { grey, type TextInputHandle } from '../ui';
@@ -13,13 +14,12 @@ import { Bookmark } from './components/Bookmark';
 import { DownloadOverlay } from './components/DownloadOverlay';
 import { Failure } from './components/Failure';
 import { Footer } from './components/Footer';
+import { LongPage, type LongPageHandle } from './components/LongPage';
 import { NoticeHeader } from './components/NoticeHeader';
 import { ReplyForm } from './components/ReplyForm';
 import type { ReplyPage } from './components/replyPage';
-import { ScrollButtons, type ScrollButtonsHandle } from './components/ScrollButtons';
 import { TypingCounter } from './components/TypingCounter';
 import { fetchData, reload } from './fetchNotice';
-import type { SentFile } from './files/uploadFile';
 import { changeFontSize, storedFontSize } from './fontSize';
 import { leave } from './leaving';
 import { initialPage, type NoticePageState, type PageAccess } from './pageState';
@@ -43,8 +43,7 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
   readonly opened = { noticeId: '', laEnabled: 'NO' as const, ...this.props.params };
   goBackAlertIsShown = false;
 
-  private readonly scroll = createRef<ScrollView>();
-  private readonly scrollButtons = createRef<ScrollButtonsHandle>();
+  private readonly page = createRef<LongPageHandle>();
   private readonly _textInputFields = new Map<string, TextInputHandle>();
   /** How high each question's card is. */
   private readonly _listItemOffsets: number[] = [];
@@ -68,7 +67,7 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
   }
 
   override didMount(): void {
-    this.keep(onKeyboardHidden(() => this._textInputFields.forEach((field) => field.blur())));
+    this.keep(onKeyboardHidden(() => this._triggerTextInputOnBlur()));
     this.app.merge({ isRefreshing: true }, () => this.after(1000, () => void this.open()));
   }
 
@@ -150,8 +149,19 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
     answerFiles.dropFile(this, place, file);
   }
 
-  _uploadFile(answer: AnswerPlace['answer'], address: string, done: (file: SentFile) => void): void {
+  /** With this and the next one the app's video library answers a question. */
+  _uploadFile(answer: AnswerPlace['answer'], address: string, done: (file: UploadedFile, size: number) => void): void {
     void answerFiles.sendFile(this, answer, address, done);
+  }
+
+  _setFile(
+    _mode: 'select',
+    question: AnswerPlace['question'],
+    answer: AnswerPlace['answer'],
+    file: UploadedFile,
+    size: number,
+  ): void {
+    answerFiles.listFile(this, { question, answer }, file, size);
   }
 
   private readonly _toggleEdit = (): void => this.change(toggleEdit(this.state));
@@ -183,6 +193,11 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
     this._textInputFields.get(String(answer))?.focus();
   }
 
+  _triggerTextInputOnBlur(): void {
+    const { activeTextInput } = this.state;
+    if (activeTextInput) this._textInputFields.get(String(activeTextInput.answer))?.blur();
+  }
+
   keepHeight(sort: number, height: number): void {
     // A card that makes room for the keyboard has none.
     if (height > 0) this._listItemOffsets[sort] = height;
@@ -193,8 +208,7 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
   scrollToQuestion(position: number): void {
     this.after(750, () => {
       const above = this._listItemOffsets.slice(0, position);
-      const y = above.reduce((sum, height) => sum + height + cardMargins, this.listHeaderHeight);
-      this.scroll.current?.scrollTo({ y, animated: true });
+      this.page.current?.scrollTo(above.reduce((y, height) => y + height + cardMargins, this.listHeaderHeight));
     });
   }
 
@@ -208,46 +222,29 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
       <>
         <Banner notice={notice} root={root} />
         {activeTextInput && <TypingCounter text={String(answerAt(contentData, activeTextInput)?.text ?? '')} />}
-        <View style={styles.body}>
-          <KeyboardScroll
-            ref={this.scroll}
-            aboveKeyboard={80}
-            keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={100}
-            onScroll={({ nativeEvent: { contentSize, layoutMeasurement } }) => {
-              if (contentSize.height > 1.5 * layoutMeasurement.height) this.scrollButtons.current?.scrolled();
-            }}
-          >
-            <NoticeHeader
-              app={this.app}
-              navigation={this.navigation}
-              notice={notice}
-              fontSize={state.fontSize}
-              onFontSize={this._setFontSize}
-              hidden={state.hideWebView}
-              hasQuestions={contentData.length > 0}
-              editing={modifyMode}
-              onEdit={mayEdit(notice, { staff, today }) ? this._toggleEdit : undefined}
-              onFile={this._showFile}
-              onHeight={this.keepHeaderHeight}
-            />
-            <ReplyForm
-              questions={contentData}
-              look={replyLook(notice, modifyMode, staff)}
-              page={this}
-              newest={state.nextUnlockIndex}
-              typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
-              totalColor={root.miniLightTintColor}
-            />
-          </KeyboardScroll>
-          {!activeTextInput && (
-            <ScrollButtons
-              ref={this.scrollButtons}
-              onTop={() => this.scroll.current?.scrollTo({ y: 0 })}
-              onEnd={() => this.scroll.current?.scrollToEnd()}
-            />
-          )}
-        </View>
+        <LongPage ref={this.page} typing={activeTextInput !== null}>
+          <NoticeHeader
+            app={this.app}
+            navigation={this.navigation}
+            notice={notice}
+            fontSize={state.fontSize}
+            onFontSize={this._setFontSize}
+            hidden={state.hideWebView}
+            hasQuestions={contentData.length > 0}
+            editing={modifyMode}
+            onEdit={mayEdit(notice, { staff, today }) ? this._toggleEdit : undefined}
+            onFile={this._showFile}
+            onHeight={this.keepHeaderHeight}
+          />
+          <ReplyForm
+            questions={contentData}
+            look={replyLook(notice, modifyMode, staff)}
+            page={this}
+            newest={state.nextUnlockIndex}
+            typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
+            totalColor={root.miniLightTintColor}
+          />
+        </LongPage>
         {!activeTextInput && (
           <Footer
             notice={notice}
@@ -277,5 +274,4 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: grey.white },
-  body: { flex: 1 },
 });

@@ -1,13 +1,14 @@
+import type { UploadedFile } from '../api';
 import { system } from '../platform/system';
 import { downloadToOpen } from '../viewers';
 import { localName, needsDownload } from './files/localCopy';
 import { type Taken, takeFromLibrary, takeWithCamera } from './files/takeMedia';
-import { deleteFile, pretendUpload, type SentFile, uploadFile } from './files/uploadFile';
+import { deleteFile, pretendUpload, uploadFile } from './files/uploadFile';
 import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
 import type { AnswerFile, NoticeAttachment } from './records';
 import { answerAt, type AnswerPlace, replyOf } from './reply/answerChain';
-import { addFile, mostFiles, removeFile, restored } from './reply/files';
+import { mostFiles, restored, setFile } from './reply/files';
 
 const filesAt = (page: PageAccess, place: AnswerPlace) => answerAt(page.state.contentData, place)?.file_list ?? [];
 
@@ -26,23 +27,24 @@ function undo(page: PageAccess): void {
 export function chooseFile(page: PageAccess, place: AnswerPlace): void {
   if (filesAt(page, place).length >= mostFiles) return;
   chooseSource(page.app.state.language, {
-    camera: () => void photoFromCamera(page, place),
-    library: () => void photoFromLibrary(page, place),
+    camera: () => void handlePhotoCamera(page, place),
+    library: () => void handlePhotoLibrary(page, place),
     none: () => withdraw(page, place),
   });
 }
 
-export const photoFromCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+const handlePhotoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
   answerWith(page, place, await takeWithCamera(page.app, 'photo'), withdraw);
 
-export const photoFromLibrary = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+const handlePhotoLibrary = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
   answerWith(page, place, await takeFromLibrary('photo'), withdraw);
 
-export const videoFromCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+/** Videos can answer a question as well, though the page offers photos only. */
+export const handleVideoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
   answerWith(page, place, await takeWithCamera(page.app, 'video'), undo);
 
 /** An iPhone has a picker of its own for videos; on Android the app's video library hands one over. */
-export function videoFromLibrary(page: PageAccess, place: AnswerPlace): void {
+export function handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
   page.app._checkMultiplePermissions('videoLibrary', () => {
     if (system.os === 'ios') {
       return void takeFromLibrary('video').then((taken) => answerWith(page, place, taken ?? 'withdrawn', undo));
@@ -61,9 +63,13 @@ export function videoFromLibrary(page: PageAccess, place: AnswerPlace): void {
 function answerWith(page: PageAccess, place: AnswerPlace, taken: Taken, giveUp: typeof withdraw): void {
   if (page.closed || !taken) return;
   if (taken === 'withdrawn') return giveUp(page, place);
-  void sendFile(page, place.answer, taken.address, (file) =>
-    page.change(addFile(page.state.contentData, place, file, file.size)),
-  );
+  void sendFile(page, place.answer, taken.address, (file, size) => listFile(page, place, file, size));
+}
+
+/** Shows a file that has arrived at the school under its answer. */
+export function listFile(page: PageAccess, place: AnswerPlace, { id, file, name }: UploadedFile, size: number): void {
+  const entry = { id, file, file_name: name, file_size: size };
+  page.change(setFile(page.state.contentData, 'select', place, entry));
 }
 
 /** Sends a file for an answer, whatever the member does meanwhile. Where that fails the answer has none. */
@@ -71,12 +77,12 @@ export async function sendFile(
   page: PageAccess,
   answer: AnswerPlace['answer'],
   address: string,
-  done: (file: SentFile) => void,
+  done: (file: UploadedFile, size: number) => void,
 ): Promise<void> {
   const preview = page.opened.type === 'view';
   const file = await (preview ? pretendUpload(address) : uploadFile(page.app, answer, address));
   if (page.closed) return;
-  if (file) return done(file);
+  if (file) return done(file, file.size);
   const question = page.state.contentData.find((one) => one.answer.some(({ id }) => id === answer));
   if (question) withdraw(page, { question: question.id, answer });
 }
@@ -85,7 +91,7 @@ export async function sendFile(
 export function dropFile(page: PageAccess, place: AnswerPlace, file: AnswerFile): void {
   askToDelete(page.app.state.language, async () => {
     const deleted = await deleteFile(page.app, place.answer, file);
-    if (deleted && !page.closed) page.change(removeFile(page.state.contentData, place, file.file));
+    if (deleted && !page.closed) page.change(setFile(page.state.contentData, 'deselect', place, file));
   });
 }
 

@@ -13,7 +13,8 @@ export function chooseAnswer(page: PageAccess, place: AnswerPlace, withdraw = fa
   if (!change) return;
   const { wants, leadsTo, ...reply } = change;
   page.change({ ...reply, contentDataBackup: contentData }, () => {
-    if (wants === 'text') page.focusText(place.answer);
+    if (wants === 'text') return page.focusText(place.answer);
+    page._triggerTextInputOnBlur();
     if (wants === 'file') chooseFile(page, place);
   });
   if (leadsTo !== undefined) page.scrollToQuestion(leadsTo);

@@ -3,7 +3,6 @@ import type { PageAccess } from './pageState';
 import { askToSign } from './prompts';
 import type { NoticeOpenParams } from './records';
 
-/** So long the lists have to begin their reload. */
 const beforeReminder = 550;
 
 /** Goes back from a notice; unless it is forced, one that waits for a signature reminds the member first. */

@@ -69,6 +69,8 @@ export interface PageAccess {
   /** Chooses an answer, or takes it back. */
   _setAnswer(place: AnswerPlace, withdraw?: boolean): void;
   focusText(answer: AnswerPlace['answer']): void;
+  /** Takes the focus from the text that is being typed. */
+  _triggerTextInputOnBlur(): void;
   /** Shows a question, by its place on the page, as soon as everything stands still. */
   scrollToQuestion(position: number): void;
 }

@@ -59,7 +59,7 @@ export function AnswerRow(props: AnswerProps) {
           </View>
         ) : (
           <>
-            {kind === 'text' ? <TextAnswer {...props} /> : <FileAnswer {...props} />}
+            {kind === 'text' ? <TextAnswer {...props} color={color} /> : <FileAnswer {...props} />}
             {hints.map((hint) => (
               <View key={hint} aria-hidden style={styles.untouched}>
                 <Text style={[styles.title, styles.strong, { color }]}>{hint}</Text>

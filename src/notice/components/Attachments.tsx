@@ -37,7 +37,7 @@ export function Attachments({ notice, onOpen }: AttachmentsProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { margin: space.s, padding: space.s, gap: space.xs, borderRadius: radius.m },
+  box: { margin: space.s, marginTop: 0, padding: space.s, gap: space.xs, borderRadius: radius.m },
   row: {
     minHeight: touchSize,
     flexDirection: 'row',

@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.5 },
   label: { ...type.body, fontWeight: '600' },
   slider: { marginHorizontal: space.l },
-  box: { margin: space.s, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.fill },
+  box: { margin: space.s, marginTop: 0, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.fill },
 });

@@ -13,13 +13,11 @@ interface QuestionCardProps extends ReplyLook {
   page: ReplyPage;
   /** No answer has led here yet. */
   locked: boolean;
-  /** Out of the way while a text above it is typed. */
-  hidden: boolean;
 }
 
 /** One question with its answers. It is drawn anew only when something about it has changed. */
 export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
-  const { question, page, locked, hidden, state, editing, exempt } = props;
+  const { question, page, locked, state, editing, exempt } = props;
   const { language, lightTintColor } = useTheme();
   const { fileRemind, subtotal } = langPack[language];
   const veil = exempt ? 0.2 : locked ? 0.45 : 0;
@@ -28,7 +26,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
     <View
       testID={`question-${question.sort + 1}`}
       onLayout={({ nativeEvent: { layout } }) => page.keepHeight(question.sort, layout.height)}
-      style={[styles.card, { backgroundColor: state === 'signed' ? '#CCC' : lightTintColor }, hidden && styles.hidden]}
+      style={[styles.card, { backgroundColor: state === 'signed' ? '#CCC' : lightTintColor }]}
     >
       <View style={styles.rows}>
         <Text style={styles.title}>
@@ -55,12 +53,12 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
 
 const styles = StyleSheet.create({
   card: { margin: space.s, padding: space.s, borderRadius: space.s, overflow: 'hidden' },
-  hidden: { display: 'none' },
   rows: { gap: 1, borderRadius: radius.s, overflow: 'hidden' },
   title: { padding: space.m, fontSize: 16, lineHeight: 23, fontWeight: '700', color: '#000', backgroundColor: '#FFF' },
   red: { color: '#FF0000', fontWeight: '700' },
   subtotal: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'space-between',
     paddingVertical: space.m,
     paddingHorizontal: space.m,

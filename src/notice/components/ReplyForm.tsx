@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import type { NoticeQuestion } from '../records';
 import { isLocked } from '../reply/answers';
 import { totalOf } from '../reply/products';
@@ -22,16 +23,13 @@ export function ReplyForm({ questions, look, page, newest, typing, totalColor }:
   return (
     <>
       {questions.map((question) => (
-        <QuestionCard
-          key={question.id}
-          question={question}
-          page={page}
-          locked={isLocked(question, questions, newest)}
-          hidden={typing !== null && question.sort > typing}
-          {...look}
-        />
+        <View key={question.id} style={typing !== null && question.sort > typing && styles.hidden}>
+          <QuestionCard question={question} page={page} locked={isLocked(question, questions, newest)} {...look} />
+        </View>
       ))}
       {total > 0 && typing === null && <Total amount={total} color={look.state === 'signed' ? '#CCC' : totalColor} />}
     </>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

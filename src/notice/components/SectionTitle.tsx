@@ -28,6 +28,7 @@ export function SectionTitle({ glyph, text, children }: SectionTitleProps) {
 const styles = StyleSheet.create({
   line: {
     minHeight: touchSize,
+    marginTop: space.xs,
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',

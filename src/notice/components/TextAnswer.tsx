@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { radius, space, Text, TextInput, useTheme } from '../../ui';
+import { isChosen } from '../reply/answers';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 
 /** An answer in the family's own words. */
-export function TextAnswer({ question, answer, page, state, active }: AnswerProps) {
+export function TextAnswer({ question, answer, page, state, active, color }: AnswerProps & { color: string }) {
   const { qaHolder } = langPack[useTheme().language];
   const place = { question: question.id, answer: answer.id };
   const text = String(answer.text ?? '');
@@ -12,7 +13,7 @@ export function TextAnswer({ question, answer, page, state, active }: AnswerProp
     <>
       {question.type === 'MC' && (
         <View aria-hidden style={styles.untouched}>
-          <Text style={styles.title}>{answer.title}</Text>
+          <Text style={[styles.title, { color }, isChosen(answer) && styles.strong]}>{answer.title}</Text>
         </View>
       )}
       {state === 'signed' && (
@@ -41,7 +42,8 @@ export function TextAnswer({ question, answer, page, state, active }: AnswerProp
 
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
-  title: { fontSize: 16, lineHeight: 24, color: '#333' },
+  title: { fontSize: 16, lineHeight: 24 },
+  strong: { fontWeight: '700' },
   box: { minHeight: 150, padding: space.s + 2, borderRadius: radius.s, backgroundColor: '#FFF' },
   text: { fontSize: 16, lineHeight: 23, color: '#333' },
   holder: { color: '#CCC' },

@@ -19,6 +19,7 @@ const styles = StyleSheet.create({
   block: { margin: space.s, padding: space.s, borderRadius: space.s },
   box: {
     flexDirection: 'row',
+    alignItems: 'center',
     justifyContent: 'space-between',
     padding: space.m,
     borderRadius: radius.s,

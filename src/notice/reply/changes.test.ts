@@ -1,5 +1,5 @@
 import { setAnswer } from './answerChain';
-import { addFile, removeFile, restored } from './files';
+import { restored, setFile } from './files';
 import { quantitiesOf, subtotalOf, totalOf } from './products';
 import { setText, textSize, typedText } from './setText';
 import { questionsOf } from './testNotice';
@@ -49,21 +49,22 @@ test.each([
 
 describe('files', () => {
   const files = (questions: ReturnType<typeof questionsOf>) => questions[1]?.answer[0]?.file_list?.map(({ id }) => id);
-  const sent = (id: number) => ({ id, file: `https://files/${id}`, name: `${id}.jpg` });
+  const file = (id: number) => ({ id, file: `https://files/${id}`, file_name: `${id}.jpg`, file_size: 10 });
   const start = questionsOf([{}, { type: 'FILE', answers: [{}] }, {}]);
+  const one = setFile(start, 'select', place, file(1)).contentData;
 
   test('a question is answered as long as it has one', () => {
-    const one = addFile(start, place, sent(1), 10).contentData;
-    const two = addFile(one, place, sent(2), 20).contentData;
+    const two = setFile(one, 'select', place, file(2)).contentData;
     expect(two[1]).toMatchObject({ is_answer: 'Y' });
-    expect(files(removeFile(two, place, 'https://files/3').contentData)).toEqual([1, 2]);
-    const none = removeFile(removeFile(two, place, 'https://files/1').contentData, place, 'https://files/2');
-    expect(none.contentData[1]).toMatchObject({ is_answer: 'N', answer: [{ file_list: [] }, {}] });
+    expect(files(setFile(two, 'deselect', place, file(3)).contentData)).toEqual([1, 2]);
+    const second = setFile(two, 'deselect', place, file(1)).contentData;
+    expect(files(second)).toEqual([2]);
+    expect(setFile(second, 'deselect', place, file(2)).contentData[1]).toMatchObject({ is_answer: 'N' });
   });
 
   test('going back to an earlier reply keeps the files that are there now', () => {
-    const edited = addFile(setAnswer(start, { question: 1, answer: '00000011' })!.contentData, place, sent(1), 10);
-    const back = restored(start, edited.contentData);
+    const edited = setAnswer(one, { question: 1, answer: '00000011' })!.contentData;
+    const back = restored(start, edited);
     expect(back[0]).toBe(start[0]);
     expect(back[1]).toMatchObject({ is_answer: 'Y', answer: [{ selected: 'N' }, {}] });
     expect(files(back)).toEqual([1]);

@@ -1,4 +1,3 @@
-import type { UploadedFile } from '../../api';
 import type { AnswerFile, NoticeQuestion } from '../records';
 import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerChain';
 
@@ -7,35 +6,25 @@ export const mostFiles = 5;
 
 const hasFiles = ({ answer }: NoticeQuestion): boolean => answer.some(({ file_list = [] }) => file_list.length > 0);
 
-function changeFiles(
+/** Lists a file that has arrived at the school ("select"), or takes one off the list, by its address ("deselect"). */
+export const setFile = (
   questions: readonly NoticeQuestion[],
+  mode: 'select' | 'deselect',
   place: AnswerPlace,
-  change: (files: AnswerFile[]) => AnswerFile[],
-): Reply {
-  return replyOf(
+  file: AnswerFile,
+): Reply =>
+  replyOf(
     changeQuestion(questions, place.question, (question) => {
+      const change = (files: AnswerFile[]) => {
+        const at = files.findIndex((entry) => entry.file === file.file);
+        return mode === 'select' ? [...files, file] : at < 0 ? files : files.toSpliced(at, 1);
+      };
       const answer = question.answer.map((one) =>
         String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list ?? []) } : one,
       );
       return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : 'N' };
     }),
   );
-}
-
-/** Lists a file that has arrived at the school. */
-export const addFile = (
-  questions: readonly NoticeQuestion[],
-  place: AnswerPlace,
-  { id, file, name }: UploadedFile,
-  size: number,
-): Reply => changeFiles(questions, place, (files) => [...files, { id, file, file_name: name, file_size: size }]);
-
-/** Takes a file off the list, by its address. */
-export const removeFile = (questions: readonly NoticeQuestion[], place: AnswerPlace, file: string): Reply =>
-  changeFiles(questions, place, (files) => {
-    const at = files.findIndex((entry) => entry.file === file);
-    return at < 0 ? files : files.toSpliced(at, 1);
-  });
 
 /**
  * Goes back to an earlier reply. Files are sent and deleted at once, whatever becomes of the reply: each answer keeps

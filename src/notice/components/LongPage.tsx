@@ -1,0 +1,52 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardScroll } from '../../platform/keyboard';
+import { ScrollButtons, type ScrollButtonsHandle } from './ScrollButtons';
+
+export interface LongPageHandle {
+  /** Moves to what lies so far below the top. */
+  scrollTo(y: number): void;
+}
+
+interface LongPageProps {
+  ref: Ref<LongPageHandle>;
+  /** A text is being typed: it keeps clear of the keyboard, and nothing stands over the page. */
+  typing: boolean;
+  children: ReactNode;
+}
+
+/** What scrolls of the notice. While the member looks for a place in it, two buttons lead to its ends. */
+export function LongPage({ ref, typing, children }: LongPageProps) {
+  const scroll = useRef<ScrollView>(null);
+  const buttons = useRef<ScrollButtonsHandle>(null);
+  const byHand = useRef(true);
+  const move = (y: number) => scroll.current?.scrollTo({ y, animated: true });
+  useImperativeHandle(ref, () => ({
+    scrollTo(y) {
+      byHand.current = false;
+      move(y);
+    },
+  }));
+  const follow = ({ nativeEvent: { contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const isLong = contentSize.height > 1.5 * layoutMeasurement.height;
+    if (isLong && byHand.current) buttons.current?.scrolled();
+  };
+  return (
+    <View style={styles.all}>
+      <KeyboardScroll
+        ref={scroll}
+        aboveKeyboard={80}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="interactive"
+        scrollEventThrottle={100}
+        onTouchStart={() => (byHand.current = true)}
+        onScroll={follow}
+      >
+        {children}
+      </KeyboardScroll>
+      {!typing && <ScrollButtons ref={buttons} onTop={() => move(0)} onEnd={() => scroll.current?.scrollToEnd()} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ all: { flex: 1 } });
