@@ -50,10 +50,13 @@ export function benchIn(browser: Browser): Bench {
         hasTouch: true,
       });
       const page = await context.newPage();
+      // The loader that runs these files wraps named functions in a helper, which a page doesn't have.
+      await page.addInitScript('globalThis.__name = (named) => named');
       if (member !== undefined) {
         await page.addInitScript((token) => {
           localStorage.setItem('zurerAziradLanguage', 'zh');
           localStorage.setItem('zurerAziradRegion', 'hk');
+          localStorage.setItem('@AsyncStorage:laEnabled', 'false');
           localStorage.setItem('secureStore.zurerAziradToken', token);
         }, school.tokenOf(member));
       }

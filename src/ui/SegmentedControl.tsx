@@ -37,8 +37,8 @@ export function SegmentedControl(props: SegmentedControlProps) {
               pressed && styles.pressed,
             ]}
           >
-            <Text numberOfLines={1} style={[styles.label, { color: selected ? others : chosen }, labelStyle]}>
-              {label}
+            <Text numberOfLines={2} style={[styles.label, { color: selected ? others : chosen }, labelStyle]}>
+              {label.replace('(', breakHere)}
             </Text>
           </Pressable>
         );
@@ -47,10 +47,13 @@ export function SegmentedControl(props: SegmentedControlProps) {
   );
 }
 
+/** A number in brackets goes to a second line where the first has no room for it: a space without width allows that. */
+const breakHere = '\u200b(';
+
 const styles = StyleSheet.create({
   control: { height: 40, flexDirection: 'row', borderWidth: 1, borderRadius: radius.s, overflow: 'hidden' },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   divided: { borderLeftWidth: 1 },
   pressed: { opacity: 0.7 },
-  label: { ...type.small, fontWeight: '700' },
+  label: { ...type.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -8,14 +8,17 @@ interface SwitchProps {
   label: string;
   disabled?: boolean;
   color?: string;
+  /** On a bar in the edition's colour its track is white. */
+  ground?: 'white' | 'theme';
 }
 
-const trackColor = '#DDD';
+const grounds = { white: { trackColor: '#DDD', off: '#999' }, theme: { trackColor: '#FFF', off: '#CCC' } };
 
 /** Turns one thing on or off at once. */
-export function Switch({ value, onChange, label, disabled = false, color }: SwitchProps) {
+export function Switch({ value, onChange, label, disabled = false, color, ground = 'white' }: SwitchProps) {
   const { themeColor } = useTheme();
   const on = color ?? themeColor;
+  const { trackColor, off } = grounds[ground];
   // A browser's switch asks for the colours of its two states apart.
   const inBrowser = { activeThumbColor: on, activeTrackColor: trackColor };
   return (
@@ -24,7 +27,7 @@ export function Switch({ value, onChange, label, disabled = false, color }: Swit
       onValueChange={onChange}
       disabled={disabled}
       aria-label={label}
-      thumbColor={value ? on : '#999'}
+      thumbColor={value ? on : off}
       trackColor={{ true: trackColor, false: trackColor }}
       ios_backgroundColor={trackColor}
       {...inBrowser}

@@ -1,5 +1,6 @@
 import { defaultDatabaseDirectory, openDatabaseAsync } from 'expo-sqlite';
 import { Platform } from 'react-native';
+import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
 import type { Database, Databases } from './types';
 
 export type * from './types';
@@ -15,7 +16,14 @@ const opened = new Map<string, Promise<Database>>();
 
 async function connect(fileName: string): Promise<Database> {
   const connection = await openDatabaseAsync(fileName, {}, directory());
+  const inTurn = oneAfterTheOther();
   return {
+    runAll: (statements) =>
+      inTurn(() =>
+        connection.withTransactionAsync(async () => {
+          for (const [statement, ...values] of statements) await connection.runAsync(statement, values);
+        }),
+      ),
     async run(statement, values = []) {
       await connection.runAsync(statement, values);
     },

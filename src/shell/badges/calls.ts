@@ -36,12 +36,13 @@ export interface ChatMessage {
   extra?: { user_id: string | number; payload: string };
 }
 
-export const noticesOfStatus = (
+/** The member's notices, as many as there are; with a status those alone which stand so. */
+export const noticesOfStatus = <Row extends NoticeSummary>(
   host: string,
   token: string,
-  status: 'unread' | 'unsign',
+  status: 'unread' | 'unsign' | '',
   language: LanguageCode,
-): Promise<Answer<PagedRows<NoticeSummary>>> =>
+): Promise<Answer<PagedRows<Row>>> =>
   familyRequest(`${host}/api/app/school/notice/get_list_by_user`, [
     ['accessToken', token],
     ['cat', ''],

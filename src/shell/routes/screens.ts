@@ -16,6 +16,7 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
   AddMember: () => require('../../signin').AddMember,
   Account: () => require('../../accounts').Account,
+  NewNoticeList: () => require('../../noticelists').NewNoticeList,
   NewNoticeContent: () => require('../../notice').NewNoticeContent,
   NewNoticeWebView: () => require('../../notice').NewNoticeWebView,
   NewNoticeCodeView: () => require('../../notice').NewNoticeCodeView,

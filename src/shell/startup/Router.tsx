@@ -41,11 +41,10 @@ export class Router extends ScreenBase implements Omit<LiveScreens['Router'], ne
   }
 
   render() {
-    return (
-      <View style={styles.page}>
-        {this.root.startupDisplay ? <EditionIcon {...this.root} /> : <Spinner kind="cubes" size={45} color="darkred" />}
-      </View>
-    );
+    const { startupDisplay, currentScreen } = this.root;
+    // A spinner beneath other screens would turn as long as the app runs.
+    const spinner = currentScreen === 'Router' && <Spinner kind="cubes" size={45} color="darkred" />;
+    return <View style={styles.page}>{startupDisplay ? <EditionIcon {...this.root} /> : spinner}</View>;
   }
 }
 

@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import type { SituationName } from '../../school/world/situations';
+import type { Bench, Measure } from './bench';
+import { median } from './bench';
+import { findRootComponent } from './rootComponent';
+
+const rounds = 7;
+
+/** Opens the list from the home screen; gives the milliseconds until its first notices can be seen. */
+const openList = (page: Page): Promise<number> =>
+  page.evaluate(async () => {
+    const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+    const start = performance.now();
+    window.rootComponent.state.navigator?.navigate('NewNoticeList', {});
+    while (!document.querySelector('[aria-pressed]')) await nextFrame();
+    await nextFrame();
+    return performance.now() - start;
+  });
+
+async function openHome({ openApp }: Bench, situation: SituationName) {
+  const app = await openApp({ member: 'lokyi', situation });
+  await app.page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
+  await findRootComponent(app.page);
+  return app;
+}
+
+async function opening(bench: Bench): Promise<number> {
+  const few = await openHome(bench, '20 notices');
+  const many = await openHome(bench, '1000 notices');
+  const times = { few: [] as number[], many: [] as number[] };
+  for (let round = 0; round < rounds; round += 1) {
+    for (const [which, { page }] of Object.entries({ few, many })) {
+      times[which as keyof typeof times].push(await openList(page));
+      await page.evaluate(() => window.phone.pressBack());
+      await page.locator('[aria-pressed]').first().waitFor({ state: 'detached' });
+    }
+  }
+  await few.close();
+  await many.close();
+  return median(times.many) / median(times.few);
+}
+
+const flings = 8;
+
+/**
+ * Moves the list as a phone does after a strong flick of the thumb, 3000 points a second at first and ever slower, and
+ * gives the milliseconds from each frame to the next.
+ */
+const fling = () =>
+  new Promise<number[]>((resolve) => {
+    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 50_000)!;
+    const from = list.scrollTop;
+    const gaps: number[] = [];
+    const start = performance.now();
+    let last = start;
+    const next = (now: number) => {
+      gaps.push(now - last);
+      last = now;
+      const seconds = (now - start) / 1000;
+      list.scrollTop = from + 1500 * (1 - Math.exp(-2 * seconds));
+      if (seconds < 1.5) requestAnimationFrame(next);
+      else resolve(gaps.slice(1));
+    };
+    requestAnimationFrame(next);
+  });
+
+/** The share of frames that the page was too busy to draw while the list was flung through, in hundredths. */
+async function missedFrames(bench: Bench): Promise<number> {
+  const { page, close } = await openHome(bench, '1000 notices');
+  await openList(page);
+  await page.waitForTimeout(1000);
+  const gaps: number[] = [];
+  for (let count = 0; count < flings; count += 1) gaps.push(...(await page.evaluate(fling)));
+  await close();
+  const missed = gaps.reduce((sum, gap) => sum + Math.max(Math.round((gap * 60) / 1000) - 1, 0), 0);
+  return (100 * missed) / (gaps.length + missed);
+}
+
+export const measure: Measure = async (bench) => [
+  { what: 'opening the list of 1000 notices, beside one of 20', value: await opening(bench), unit: 'times', atMost: 2 },
+  { what: 'frames missed while flinging through it', value: await missedFrames(bench), unit: '%', atMost: 5 },
+];

@@ -1,0 +1,20 @@
+import type { Answer, PagedRows } from '../api';
+import { familyRequest } from '../api';
+import type { LanguageCode } from '../lib/languages';
+import { checksum } from '../shell';
+import { noticesOfStatus } from '../shell/badges/calls';
+import type { NoticeSummary } from './notices';
+
+/** Every notice that the member got; the list filters by itself. */
+export const noticeList = (
+  host: string,
+  token: string,
+  language: LanguageCode,
+): Promise<Answer<PagedRows<NoticeSummary>>> => noticesOfStatus(host, token, '', language);
+
+export const noticeCategories = (
+  host: string,
+  token: string,
+  language: LanguageCode,
+): Promise<Answer<{ title: string }[]>> =>
+  familyRequest(`${host}/api/app/school/notice/get_category`, [['accessToken', token], checksum, ['lang', language]]);

@@ -1,0 +1,51 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import type { LanguageCode } from '../../lib/languages';
+import { Glyph, type GlyphName, grey, space, Text, touchSize, type } from '../../ui';
+import { buttonNames } from '../texts';
+
+interface CategoryLineProps {
+  name: string;
+  bookmarked: boolean;
+  pinned: boolean;
+  language: LanguageCode;
+  onBookmark: () => void;
+  onPin: () => void;
+}
+
+/** The notice's category, and the two marks that the member may set on it. A tap that misses them opens nothing. */
+export const CategoryLine = memo(function CategoryLine(props: CategoryLineProps) {
+  const names = buttonNames[props.language];
+  return (
+    <Pressable accessible={false} focusable={false} onPress={nothing} style={styles.line}>
+      <Text numberOfLines={1} style={styles.name}>
+        {props.name}
+      </Text>
+      <Mark name="star" label={names.bookmark} on={props.bookmarked} onPress={props.onBookmark} />
+      <Mark name="pin" label={names.pin} on={props.pinned} onPress={props.onPin} />
+    </Pressable>
+  );
+});
+
+const nothing = () => undefined;
+
+interface MarkProps {
+  name: GlyphName;
+  label: string;
+  on: boolean;
+  onPress: () => void;
+}
+
+const Mark = memo(function Mark({ name, label, on, onPress }: MarkProps) {
+  return (
+    <Pressable role="button" aria-label={label} aria-pressed={on} onPress={onPress} style={styles.mark}>
+      <Glyph name={name} size={20} color={on ? 'orange' : 'lightgray'} />
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6 },
+  name: { ...type.small, flexShrink: 1, marginRight: space.xs, color: grey.soft },
+  mark: { width: touchSize - 4, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+});

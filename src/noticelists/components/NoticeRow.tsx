@@ -1,0 +1,119 @@
+import { memo, useLayoutEffect, useRef, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { LanguageCode } from '../../lib/languages';
+import { radius, space, Text, touchSize, type } from '../../ui';
+import type { ShownNotice } from '../notices';
+import { statusOf } from '../notices';
+import { dateLine } from '../rowTexts';
+import { lookOf } from '../statusLooks';
+import { CategoryLine } from './CategoryLine';
+import { ContentMarks } from './ContentMarks';
+import { NoticeStatus } from './NoticeStatus';
+import { NumberBadge } from './NumberBadge';
+
+/** What a tap on a part of a row does. */
+export interface RowTaps {
+  open: (notice: ShownNotice) => void;
+  tellReading: (notice: ShownNotice) => void;
+  tellContent: (notice: ShownNotice) => void;
+  toggleBookmark: (notice: ShownNotice) => void;
+  togglePin: (notice: ShownNotice) => void;
+}
+
+interface NoticeRowProps {
+  notice: ShownNotice;
+  bookmarked: boolean;
+  pinned: boolean;
+  /** It is the one that was opened last. */
+  highlighted: boolean;
+  today: string;
+  language: LanguageCode;
+  taps: RowTaps;
+}
+
+/**
+ * One notice in the list. A signed one looks like a ticket with its stub.
+ *
+ * While the list moves, a row goes from notice to notice: parts that look the same for the next one are not drawn again,
+ * which is why they get single values, and functions that stay.
+ */
+export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
+  const { notice, bookmarked, pinned, highlighted, today, language, taps } = props;
+  const on = useTaps(notice, taps);
+  const status = statusOf(notice, today);
+  const { color } = lookOf(status);
+  const signed = notice.sign_result === 'signed';
+  const payment = signed ? notice.payment_status : null;
+  const ground = highlighted && styles.highlighted;
+  const end = <NoticeStatus status={status} payment={payment} language={language} />;
+  return (
+    // Screen readers reach the parts one by one, and open the notice by its title.
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPress={on.open}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={[styles.card, ground]}>
+        <NumberBadge
+          number={notice.sort}
+          unread={notice.sign_result === 'unread'}
+          language={language}
+          onPress={on.tellReading}
+        />
+        <View style={styles.middle}>
+          <CategoryLine
+            name={notice.cat_name}
+            bookmarked={bookmarked}
+            pinned={pinned}
+            language={language}
+            onBookmark={on.toggleBookmark}
+            onPin={on.togglePin}
+          />
+          <Text style={[styles.date, { color }]}>{dateLine(notice, today, language)}</Text>
+          <Text role="button" style={[styles.title, notice.is_new === 'Y' && styles.new]}>
+            {notice.title}
+          </Text>
+          <ContentMarks
+            attachment={notice.attach_status !== 'N'}
+            questionnaire={notice.vote_status !== 'N'}
+            payment={notice.is_select_payment === 'Y'}
+            color={color}
+            language={language}
+            onPress={on.tellContent}
+          />
+        </View>
+        {!signed && end}
+      </View>
+      {signed && <View style={[styles.card, styles.stub, ground]}>{end}</View>}
+    </Pressable>
+  );
+});
+
+/** The row's taps, as functions that stay while the notice changes. */
+function useTaps(notice: ShownNotice, taps: RowTaps): Record<keyof RowTaps, () => void> {
+  const latest = useRef(notice);
+  useLayoutEffect(() => {
+    latest.current = notice;
+  });
+  const [steady] = useState(() => ({
+    open: () => taps.open(latest.current),
+    tellReading: () => taps.tellReading(latest.current),
+    tellContent: () => taps.tellContent(latest.current),
+    toggleBookmark: () => taps.toggleBookmark(latest.current),
+    togglePin: () => taps.togglePin(latest.current),
+  }));
+  return steady;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: space.s, paddingBottom: space.s, gap: 3 },
+  pressed: { opacity: 0.7 },
+  card: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', borderRadius: radius.m, backgroundColor: '#FFF' },
+  highlighted: { backgroundColor: '#EEE' },
+  stub: { flexGrow: 0, flexShrink: 0 },
+  middle: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: touchSize },
+  date: { ...type.small },
+  title: { ...type.body, color: '#000' },
+  new: { fontWeight: '700' },
+});

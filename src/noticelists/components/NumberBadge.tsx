@@ -1,0 +1,45 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import type { LanguageCode } from '../../lib/languages';
+import { Text, touchSize, type } from '../../ui';
+import { colors } from '../statusLooks';
+import { langPackExt } from '../texts';
+
+interface NumberBadgeProps {
+  number: number;
+  unread: boolean;
+  language: LanguageCode;
+  onPress: () => void;
+}
+
+/** The notice's number in the list, red until it has been read. */
+export const NumberBadge = memo(function NumberBadge({ number, unread, language, onPress }: NumberBadgeProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={langPackExt[language].alertTitle.readingStatus}
+      onPress={onPress}
+      style={styles.frame}
+    >
+      <Text style={[styles.badge, unread && styles.unread]}>{number}</Text>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { width: touchSize, alignItems: 'center', paddingTop: 11 },
+  badge: {
+    ...type.tiny,
+    lineHeight: 24,
+    minWidth: 24,
+    height: 24,
+    paddingHorizontal: 3,
+    borderRadius: 12,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontWeight: '700',
+    color: '#FFF',
+    backgroundColor: colors.done,
+  },
+  unread: { backgroundColor: colors.missed },
+});

@@ -1,0 +1,1 @@
+export { NewNoticeList } from './NewNoticeList';

@@ -1,0 +1,45 @@
+import type { LanguageCode } from '../lib/languages';
+import { type NoticeFilter, type NoticeStatusAlert, noFilter, nothingCounted } from './filterNotices';
+import type { ListedNotice, ShownNotice } from './notices';
+import type { SafeguardState } from './safeguard';
+
+/** What the notice list holds between two drawings. */
+export interface NoticeListState extends NoticeFilter, SafeguardState {
+  /** The pinned notices, as "notice id@member id". */
+  noticePutTop: readonly string[];
+  /** What the school sent, the pinned notices first. */
+  rawData: readonly ListedNotice[];
+  /** What the list shows of it. */
+  dataSource: readonly ShownNotice[];
+  noticeStatusAlert: NoticeStatusAlert;
+  /** What the pickers offer; no categories while they couldn't be fetched. */
+  noticeCategories: readonly string[];
+  months: readonly string[];
+  /** False while the loading indicator shows. */
+  loaded: boolean;
+  showEmptyText: boolean;
+  /** The list's own spinner. */
+  isRefreshing: boolean;
+  /** While a wheel picker is up, nothing else on the screen takes a touch. */
+  pickerModalVisible: boolean;
+  /** The notice that was opened last. */
+  noticeId: string | number | null;
+}
+
+export const firstState = (language: LanguageCode): NoticeListState => ({
+  ...noFilter(language),
+  noticePutTop: [],
+  rawData: [],
+  dataSource: [],
+  noticeStatusAlert: nothingCounted,
+  noticeCategories: [],
+  months: [],
+  loaded: true,
+  showEmptyText: false,
+  isRefreshing: false,
+  pickerModalVisible: false,
+  noticeId: null,
+  laEnabled: false,
+  switchEnabled: true,
+  laType: '',
+});

@@ -1,0 +1,32 @@
+import type { LanguageCode } from '../lib/languages';
+import type { NoticeSummary } from './notices';
+import { langPack, langPackExt } from './texts';
+
+const chineseDays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
+const weekdays = {
+  zh: chineseDays,
+  cn: chineseDays,
+  english: ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'],
+};
+
+/** "05/03/2024(TUESDAY)" or "2024年3月5日(星期二)", with "Today" in place of today's weekday. */
+export function dateLine({ publish_date }: NoticeSummary, today: string, language: LanguageCode): string {
+  const [year = '', month = '', day = ''] = publish_date.split('-');
+  const date = language === 'english' ? `${day}/${month}/${year}` : `${year}年${Number(month)}月${Number(day)}日`;
+  const weekday = weekdays[language][new Date(Number(year), Number(month) - 1, Number(day)).getDay()] ?? '';
+  return `${date}(${publish_date === today ? langPack[language].today : weekday})`;
+}
+
+/** What the notice holds besides its text, as a sentence. */
+export function contentSentence(notice: NoticeSummary, language: LanguageCode): string {
+  const { noticeSection, alertMessage } = langPackExt[language];
+  const parts = [
+    notice.attach_status === 'Y' && noticeSection.attach,
+    notice.vote_status === 'Y' && noticeSection.vote,
+    notice.reply_status === 'Y' && noticeSection.reply,
+    notice.is_select_payment === 'Y' && noticeSection.isSelectPayment,
+  ].filter((part) => part !== false);
+  if (parts.length === 0) return alertMessage.noticeIncludeNone;
+  const [comma, stop] = language === 'english' ? [',', '.'] : ['、', '。'];
+  return alertMessage.noticeInclude + parts.join(comma) + stop;
+}
