@@ -5,9 +5,9 @@ import { device } from '../platform/device';
 import { drawing } from '../platform/drawing';
 import type { FormFile } from '../platform/formFile';
 import { log } from '../platform/log';
-import type { FamilySession, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
+import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import { grey, IconButton, Text } from '../ui';
+import { grey, IconButton, RedrawOn, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
@@ -205,10 +205,16 @@ export class MainScreen extends ScreenBase<object, MainState> {
           height={root.safeScreenHeight}
           onOpen={this.drawerOpened}
           onClose={this.drawerClosed}
-          content={<Menu screenProps={this.props.screenProps} tablet={tablet} />}
+          content={
+            <RedrawOn values={[tablet, ...shownByMenu.map((field) => root[field])]}>
+              {() => <Menu screenProps={this.props.screenProps} tablet={tablet} />}
+            </RedrawOn>
+          }
         >
           <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
-            <Banner {...shown} />
+            <RedrawOn values={[member, tablet, ...shownByBanner.map((field) => root[field])]}>
+              {() => <Banner {...shown} />}
+            </RedrawOn>
             <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
             <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
             {displayAttendanceImage && this.renderAttendancePhoto(member, tablet)}
@@ -218,6 +224,16 @@ export class MainScreen extends ScreenBase<object, MainState> {
     );
   }
 }
+
+/** What these parts of the page show of the shared state. */
+const shownByBanner = ['asyncMemberStorage', 'language', 'screenWidth'] as const;
+const shownByMenu = [
+  ...shownByBanner,
+  'asyncStorage',
+  'region',
+  'notificationStatus',
+  'deviceId',
+] as const satisfies (keyof RootState)[];
 
 const styles = StyleSheet.create({
   all: { flex: 1 },

@@ -30,10 +30,15 @@ function inLanguage(table: TextTable, language: LanguageCode): Record<string, un
   );
 }
 
-/** Builds a module's language pack, once, when the module is loaded. */
+/** Builds a module's language pack; each language when it is first spoken, so that start-up pays for one of them. */
 export function languagePack<const T extends TextTable>(table: T): LanguagePack<T> {
-  const packs = languageCodes.map((language) => [language, inLanguage(table, language)]);
-  return Object.fromEntries(packs) as LanguagePack<T>;
+  const spoken: Partial<Record<LanguageCode, unknown>> = {};
+  const pack = {};
+  for (const language of languageCodes) {
+    const get = () => (spoken[language] ??= inLanguage(table, language));
+    Object.defineProperty(pack, language, { get, enumerable: true });
+  }
+  return pack as LanguagePack<T>;
 }
 
 /**

@@ -4,7 +4,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo, useRef } from 'react';
 import { device } from '../platform/device';
-import { CommonHeader } from '../ui';
+import { CommonHeader, RedrawOn } from '../ui';
 import type { RouteParams } from './contract';
 import { navigationOf, stack } from './navigation';
 import { screenOf } from './routes/screens';
@@ -31,11 +31,19 @@ function Screen({ route }: RouteProps) {
   return <ScreenOfRoute navigation={navigation} screenProps={context} params={(route.params ?? {}) as RouteParams} />;
 }
 
+/** A route's header. While another screen covers it there is nothing to see, so it waits for its return. */
 function Header({ route }: RouteProps) {
   const context = useScreenContext();
   const navigation = useMemo(() => navigationOf(route.key, route.name), [route.key, route.name]);
-  const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
-  return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
+  const covered = context.app.state.currentScreen !== route.name;
+  return (
+    <RedrawOn values={[covered ? route.params : context]}>
+      {() => {
+        const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
+        return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
+      }}
+    </RedrawOn>
+  );
 }
 
 const header: StackNavigationOptions['header'] = ({ route }) => <Header route={route} />;

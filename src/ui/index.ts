@@ -20,6 +20,7 @@ export { PickerShield } from './PickerShield';
 export { Portal, PortalHost, useInsets, type Insets, type PortalProps } from './Portal';
 export { Progress } from './Progress';
 export { showPrompt, type PromptButton, type PromptOptions } from './prompt';
+export { RedrawOn } from './RedrawOn';
 export { RemoteImage } from './RemoteImage';
 export { Ring, type RingPart } from './Ring';
 export { grey, radius, shadow, space, tone, touchSize, type } from './scale';

@@ -9,6 +9,14 @@ interface TileBadgesProps {
   root: Readonly<RootState>;
 }
 
+/** The parts of the shared state that a tile's badges show. */
+export function shownByBadges(tile: TileName, root: Readonly<RootState>): readonly unknown[] {
+  if (tile === 'notice') return [root.noticeBadge];
+  if (tile === 'instant_message') return [root.messageBadge];
+  if (tile !== 'chatting') return [];
+  return [root.chatRoomAsyncStorage, root.groupChatBadgeResult, root.unreadMsgTotal, root.getGroupChatBadge];
+}
+
 /** What waits behind a tile. Staff see on the chat tile how many groups and how many messages, and that a count is running. */
 export function TileBadges({ tile, root }: TileBadgesProps) {
   if (tile === 'notice') return <Badge count={root.noticeBadge} style={styles.right} />;

@@ -1,12 +1,14 @@
+import { useMemo } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
 import type { FamilySession, RootState } from '../../shell';
+import { RedrawOn } from '../../ui';
 import { pictures, tilePictures, type TilePictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { tilesFor, type Tile as TileRecord } from '../tiles';
 import { Tile } from './Tile';
-import { TileBadges } from './TileBadges';
+import { shownByBadges, TileBadges } from './TileBadges';
 
 interface TileGridProps {
   root: Readonly<RootState>;
@@ -25,19 +27,26 @@ const pictureOf = ({ picture }: TileRecord, iconSets: TilePictures) =>
 export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
   const { screenWidth, language, iconSets, region, asyncStorage } = root;
   const titles = { ...langPack[language], siblingApp: 'TAMSAPLUMO' };
+  const tiles = useMemo(
+    () => tilesFor({ member, current: asyncStorage, region, ownEdition }),
+    [member, asyncStorage, region],
+  );
   return (
     <ScrollView contentContainerStyle={[styles.grid, { width: screenWidth }]}>
-      {tilesFor({ member, current: asyncStorage, region, ownEdition }).map((tile) => (
-        <Tile
-          key={tile.name}
-          title={titles[tile.name]}
-          picture={pictureOf(tile, iconSets)}
-          width={screenWidth / (tablet ? 5 : 3)}
-          tablet={tablet}
-          onPress={() => onPress(tile)}
-        >
-          <TileBadges tile={tile.name} root={root} />
-        </Tile>
+      {tiles.map((tile) => (
+        <RedrawOn key={tile.name} values={[tiles, language, screenWidth, tablet, ...shownByBadges(tile.name, root)]}>
+          {() => (
+            <Tile
+              title={titles[tile.name]}
+              picture={pictureOf(tile, iconSets)}
+              width={screenWidth / (tablet ? 5 : 3)}
+              tablet={tablet}
+              onPress={() => onPress(tile)}
+            >
+              <TileBadges tile={tile.name} root={root} />
+            </Tile>
+          )}
+        </RedrawOn>
       ))}
     </ScrollView>
   );

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { GestureRoot } from '../../platform/gestureRoot';
 import { KeyboardProvider } from '../../platform/keyboard';
 import { BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
 import type { App } from '../App';
@@ -16,7 +16,7 @@ const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0,
 /** What the root component draws around and above the stack of screens. */
 export function Overlays({ app }: { app: App }) {
   return (
-    <GestureHandlerRootView style={styles.all}>
+    <GestureRoot style={styles.all}>
       <KeyboardProvider>
         <SafeAreaProvider initialMetrics={initialWindowMetrics ?? noInsets}>
           <ThemeProvider {...app.state}>
@@ -24,7 +24,7 @@ export function Overlays({ app }: { app: App }) {
           </ThemeProvider>
         </SafeAreaProvider>
       </KeyboardProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 
@@ -47,7 +47,7 @@ function Frame({ app }: { app: App }) {
         {(root.isLoading || root.isRefreshing) && (
           <BusyOverlay frame={belowHeader} onPress={() => app.merge({ isLoading: false, isRefreshing: false })} />
         )}
-        <UpdateDialog root={root} onClose={() => app._closeUpdate()} />
+        {root.displayUpdateModal && <UpdateDialog root={root} onClose={() => app._closeUpdate()} />}
       </View>
       <PortalHost insets={insets} />
     </View>
