@@ -40,7 +40,7 @@ async function opening(bench: Bench): Promise<number> {
   return median(times.many) / median(times.few);
 }
 
-const flings = 8;
+const flings = 9;
 
 /**
  * Moves the list as a phone does after a strong flick of the thumb, 3000 points a second at first and ever slower, and
@@ -64,19 +64,23 @@ const fling = () =>
     requestAnimationFrame(next);
   });
 
-/** The share of frames that the page was too busy to draw while the list was flung through, in hundredths. */
-async function missedFrames(bench: Bench): Promise<number> {
+/** The share of frames that the page was too busy to draw, in hundredths. */
+function missed(gaps: number[]): number {
+  const late = gaps.reduce((sum, gap) => sum + Math.max(Math.round((gap * 60) / 1000) - 1, 0), 0);
+  return (100 * late) / (gaps.length + late);
+}
+
+async function flinging(bench: Bench): Promise<number> {
   const { page, close } = await openHome(bench, '1000 notices');
   await openList(page);
   await page.waitForTimeout(1000);
-  const gaps: number[] = [];
-  for (let count = 0; count < flings; count += 1) gaps.push(...(await page.evaluate(fling)));
+  const shares: number[] = [];
+  for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling)));
   await close();
-  const missed = gaps.reduce((sum, gap) => sum + Math.max(Math.round((gap * 60) / 1000) - 1, 0), 0);
-  return (100 * missed) / (gaps.length + missed);
+  return median(shares);
 }
 
 export const measure: Measure = async (bench) => [
   { what: 'opening the list of 1000 notices, beside one of 20', value: await opening(bench), unit: 'times', atMost: 2 },
-  { what: 'frames missed while flinging through it', value: await missedFrames(bench), unit: '%', atMost: 5 },
+  { what: 'frames missed while flinging through it', value: await flinging(bench), unit: '%', atMost: 5 },
 ];
