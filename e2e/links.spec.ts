@@ -79,5 +79,5 @@ test('a link that starts the app waits for a slow connection', async ({
   await throughStartUp();
   await page.getByRole('button', { name: 'Open Notice' }).click();
   await letTimePass(2500);
-  await expect(page.getByText('NewNoticeContent').first()).toBeVisible();
+  await expect(page.getByText('Notice Content').first()).toBeVisible();
 });

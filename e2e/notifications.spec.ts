@@ -18,8 +18,8 @@ const chatForLokhim: SentPush = {
 const signedIn = { member: 'lokyi', language: 'english' } as const;
 
 for (const { os, what, sent, startsApp, question, ends } of [
-  { os: 'ios', what: 'a notice', sent: toLokhim, startsApp: false, question: 'notice', ends: 'NewNoticeContent' },
-  { os: 'android', what: 'a notice', sent: toLokhim, startsApp: true, question: 'notice', ends: 'NewNoticeContent' },
+  { os: 'ios', what: 'a notice', sent: toLokhim, startsApp: false, question: 'notice', ends: 'Notice Content' },
+  { os: 'android', what: 'a notice', sent: toLokhim, startsApp: true, question: 'notice', ends: 'Notice Content' },
   {
     os: 'ios',
     what: 'a class message',
