@@ -70,8 +70,9 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
 
   // The notices
 
-  /** Fetches the list again, for the first time under the loading indicator. */
+  /** Fetches the list again, for the first time under the loading indicator. Other screens ask a closed list too. */
   _fetchData(showsIndicator = false): void {
+    if (this.closed) return;
     this.setState({ loaded: !showsIndicator, showEmptyText: false });
     this.after(250, () => void this.receiveNotices());
   }
