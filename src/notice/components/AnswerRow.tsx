@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fillIn } from '../../lib/languages';
 import { Glyph, space, Text, touchSize, useTheme } from '../../ui';
@@ -10,7 +11,10 @@ import type { ReplyLook, ReplyPage } from './replyPage';
 import { TextAnswer } from './TextAnswer';
 
 export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt'> {
-  question: NoticeQuestion;
+  questionId: NoticeQuestion['id'];
+  questionType: NoticeQuestion['type'];
+  /** Others may be chosen beside it. */
+  several: boolean;
   answer: NoticeAnswer;
   kind: AnswerKind;
   page: ReplyPage;
@@ -24,11 +28,10 @@ const lineHeight = 24;
  * One answer. A tap anywhere on it chooses it, for the choice lies under all the rest as an element of its own: what
  * stands on it, as a text field, has its taps to itself and is there for screen readers too.
  */
-export function AnswerRow(props: AnswerProps) {
-  const { question, answer, kind, page, state, exempt, active } = props;
+export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
+  const { questionId, several, answer, kind, page, state, exempt, active } = props;
   const { language, themeColor } = useTheme();
   const chosen = isChosen(answer);
-  const several = question.property.MULTI_ANS === 'Y';
   const color = chosen && state !== 'signed' ? themeColor : '#333';
   const mark = several ? (chosen ? 'checkbox' : 'square-outline') : chosen ? 'radio-button-on' : 'radio-button-off';
   // The mark stands in the middle of the first line, which a button makes higher.
@@ -43,7 +46,7 @@ export function AnswerRow(props: AnswerProps) {
         aria-checked={chosen}
         aria-label={title}
         disabled={!active}
-        onPress={() => page._setAnswer({ question: question.id, answer: answer.id })}
+        onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
         style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
       />
       <View style={[styles.mark, { height: firstLine }]}>
@@ -70,7 +73,7 @@ export function AnswerRow(props: AnswerProps) {
       </View>
     </View>
   );
-}
+});
 
 /** Where the reply goes on after an answer, when that isn't the next question. */
 function hintsOf(answer: NoticeAnswer, page: ReplyPage, texts: { jumpTo: string; voteEnd: string }): string[] {

@@ -6,11 +6,11 @@ import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 
 /** An answer in photos: the way to add one, and those that the school has already. The last one can't be deleted. */
-export function FileAnswer({ question, answer, page, active }: AnswerProps) {
+export function FileAnswer({ questionId, answer, page, active }: AnswerProps) {
   const { language, themeColor } = useTheme();
   const { chooseFile, remove } = langPack[language];
   const { file_list: files = [] } = answer;
-  const place = { question: question.id, answer: answer.id };
+  const place = { question: questionId, answer: answer.id };
   const open = active && isChosen(answer) && files.length < mostFiles;
   return (
     <>

@@ -27,9 +27,10 @@ export function LongPage({ ref, typing, children }: LongPageProps) {
       move(y);
     },
   }));
-  const follow = ({ nativeEvent: { contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const isLong = contentSize.height > 1.5 * layoutMeasurement.height;
-    if (isLong && byHand.current) buttons.current?.scrolled();
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    // Sizes are asked for only when they matter: in a browser that means laying out the page.
+    if (!byHand.current) return;
+    if (nativeEvent.contentSize.height > 1.5 * nativeEvent.layoutMeasurement.height) buttons.current?.scrolled();
   };
   return (
     <View style={styles.all}>

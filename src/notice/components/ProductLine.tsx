@@ -8,7 +8,7 @@ import type { AnswerProps } from './AnswerRow';
 export const quantityHeight = 36;
 
 /** What a product costs, how many of it the family takes, and what they come to. */
-export function ProductLine({ question, answer, page, active, color }: AnswerProps & { color: string }) {
+export function ProductLine({ questionId, answer, page, active, color }: AnswerProps & { color: string }) {
   const { quantity } = langPack[useTheme().language];
   const chosen = isChosen(answer);
   const count = chosen ? quantityOf(answer) : 0;
@@ -26,7 +26,7 @@ export function ProductLine({ question, answer, page, active, color }: AnswerPro
         role="button"
         aria-label={`${quantity} ${count}`}
         disabled={!open}
-        onPress={() => page._setQuantity({ question: question.id, answer: answer.id })}
+        onPress={() => page._setQuantity({ question: questionId, answer: answer.id })}
         style={({ pressed }) => [
           styles.quantity,
           { borderColor: chosen ? color : '#CCC' },

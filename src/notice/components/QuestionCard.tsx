@@ -8,7 +8,7 @@ import { langPack } from '../texts';
 import { AnswerRow } from './AnswerRow';
 import type { ReplyLook, ReplyPage } from './replyPage';
 
-interface QuestionCardProps extends ReplyLook {
+export interface QuestionCardProps extends ReplyLook {
   question: NoticeQuestion;
   page: ReplyPage;
   /** No answer has led here yet. */
@@ -36,8 +36,22 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
         </Text>
         {question.answer.map((answer) => {
           const kind = kindOf(question, answer);
-          const active = state === 'open' && !veil;
-          return kind && <AnswerRow key={answer.id} {...{ question, answer, kind, page, state, exempt, active }} />;
+          return (
+            kind && (
+              <AnswerRow
+                key={answer.id}
+                questionId={question.id}
+                questionType={question.type}
+                several={question.property.MULTI_ANS === 'Y'}
+                answer={answer}
+                kind={kind}
+                page={page}
+                state={state}
+                exempt={exempt}
+                active={state === 'open' && veil === 0}
+              />
+            )
+          );
         })}
         {price > 0 && (
           <View style={styles.subtotal}>

@@ -1,8 +1,9 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NoticeQuestion } from '../records';
 import { isLocked } from '../reply/answers';
 import { totalOf } from '../reply/products';
-import { QuestionCard } from './QuestionCard';
+import { QuestionCard, type QuestionCardProps } from './QuestionCard';
 import type { ReplyLook, ReplyPage } from './replyPage';
 import { Total } from './Total';
 
@@ -23,13 +24,27 @@ export function ReplyForm({ questions, look, page, newest, typing, totalColor }:
   return (
     <>
       {questions.map((question) => (
-        <View key={question.id} style={typing !== null && question.sort > typing && styles.hidden}>
-          <QuestionCard question={question} page={page} locked={isLocked(question, questions, newest)} {...look} />
-        </View>
+        <Place
+          key={question.id}
+          question={question}
+          page={page}
+          locked={isLocked(question, questions, newest)}
+          hidden={typing !== null && question.sort > typing}
+          {...look}
+        />
       ))}
       {total > 0 && typing === null && <Total amount={total} color={look.state === 'signed' ? '#CCC' : totalColor} />}
     </>
   );
 }
+
+/** Takes a question out of sight and brings it back without drawing it anew. */
+const Place = memo(function Place({ hidden, ...card }: QuestionCardProps & { hidden: boolean }) {
+  return (
+    <View style={hidden && styles.hidden}>
+      <QuestionCard {...card} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({ hidden: { display: 'none' } });

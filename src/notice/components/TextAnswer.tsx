@@ -5,13 +5,21 @@ import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 
 /** An answer in the family's own words. */
-export function TextAnswer({ question, answer, page, state, active, color }: AnswerProps & { color: string }) {
+export function TextAnswer({
+  questionId,
+  questionType,
+  answer,
+  page,
+  state,
+  active,
+  color,
+}: AnswerProps & { color: string }) {
   const { qaHolder } = langPack[useTheme().language];
-  const place = { question: question.id, answer: answer.id };
+  const place = { question: questionId, answer: answer.id };
   const text = String(answer.text ?? '');
   return (
     <>
-      {question.type === 'MC' && (
+      {questionType === 'MC' && (
         <View aria-hidden style={styles.untouched}>
           <Text style={[styles.title, { color }, isChosen(answer) && styles.strong]}>{answer.title}</Text>
         </View>
