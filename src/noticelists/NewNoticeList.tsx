@@ -6,7 +6,7 @@ import { nativeEvents } from '../platform/nativeEvents';
 import { system } from '../platform/system';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { familyHost, ScreenBase } from '../shell';
-import { EmptyList, grey, PickerShield, showWheelPicker, Spinner } from '../ui';
+import { EmptyList, grey, PickerShield, RedrawOn, showWheelPicker, Spinner } from '../ui';
 import { noticeCategories, noticeList } from './calls';
 import { FilterBar } from './components/FilterBar';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
@@ -269,14 +269,28 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
           onBlur={() => this.filterSoon()}
         />
         {state.showEmptyText && <EmptyList text={langPack[language].noRecord} />}
-        <NoticeRows
-          ref={this.list}
-          notices={state.dataSource}
-          renderRow={(notice) => this._renderListItem(notice)}
-          refreshing={state.isRefreshing}
-          onRefresh={this.pullDown}
-          onScroll={(offset) => (this.scrollY = Math.max(Math.trunc(offset), 0))}
-        />
+        <RedrawOn
+          values={[
+            state.dataSource,
+            state.isRefreshing,
+            state.noticePutTop,
+            state.noticeId,
+            root.asyncStorage.id,
+            root.noticeBookmarkArr,
+            language,
+          ]}
+        >
+          {() => (
+            <NoticeRows
+              ref={this.list}
+              notices={state.dataSource}
+              renderRow={(notice) => this._renderListItem(notice)}
+              refreshing={state.isRefreshing}
+              onRefresh={this.pullDown}
+              onScroll={(offset) => (this.scrollY = Math.max(Math.trunc(offset), 0))}
+            />
+          )}
+        </RedrawOn>
         {state.switchEnabled && (
           <SafeguardBar state={state} language={language} onChange={(on) => this._onSwitchValueChange(on)} />
         )}

@@ -1,4 +1,4 @@
-import { Image } from 'react-native';
+import { Image } from '../../platform/image';
 import { isTabletSize } from '../../lib/tablet';
 import type { RootState } from '../rootState';
 import { iconShare } from './measure';
@@ -9,5 +9,5 @@ type EditionIconProps = Pick<RootState, 'appIconTransparent' | 'screenWidth' | '
 export function EditionIcon({ appIconTransparent, screenWidth, screenHeight, orientation }: EditionIconProps) {
   const tablet = isTabletSize({ width: screenWidth, height: screenHeight });
   const side = screenWidth * iconShare(tablet, orientation);
-  return <Image source={appIconTransparent} resizeMode="contain" style={{ width: side, height: side }} />;
+  return <Image source={appIconTransparent} contentFit="contain" style={{ width: side, height: side }} />;
 }
