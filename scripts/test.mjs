@@ -1,11 +1,11 @@
 // `npm test`: format, lint, types, the rules in Node, the flows in a real browser. On a fresh clone it installs what it needs.
 import { spawnSync } from 'node:child_process';
-import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { buildApp, environment, install, root } from './prepare.mjs';
 
-const results = join(root, 'test-results');
+const results = join(root, '.cache/results');
 
 /** Runs a check with its output shown as it comes; says whether it passed. */
 function check(name, command, words, more = {}) {
@@ -45,6 +45,7 @@ const report = (file) => {
 install();
 await provideBrowser();
 rmSync(results, { recursive: true, force: true });
+mkdirSync(results, { recursive: true });
 const rules = join(results, 'rules.json');
 const flows = join(results, 'flows.json');
 

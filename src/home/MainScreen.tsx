@@ -201,7 +201,8 @@ export class MainScreen extends ScreenBase<object, MainState> {
         <Drawer
           ref={this.drawer}
           isOpen={this.state.drawerIsOpened}
-          width={root.screenWidth * (tablet ? 2 / 5 : 3 / 4)}
+          // A whole number: half a point of a closed drawer would show at the page's edge.
+          width={Math.round(root.screenWidth * (tablet ? 2 / 5 : 3 / 4))}
           height={root.safeScreenHeight}
           onOpen={this.drawerOpened}
           onClose={this.drawerClosed}

@@ -252,6 +252,12 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
   // Drawing
 
   render() {
+    const { asyncStorage, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight } = this.root;
+    const shown = [asyncStorage.id, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight];
+    return <RedrawOn values={[this.state, ...shown]}>{() => this.renderPage()}</RedrawOn>;
+  }
+
+  private renderPage() {
     const { root, state, language } = this;
     return (
       <View style={styles.page}>
@@ -269,28 +275,14 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
           onBlur={() => this.filterSoon()}
         />
         {state.showEmptyText && <EmptyList text={langPack[language].noRecord} />}
-        <RedrawOn
-          values={[
-            state.dataSource,
-            state.isRefreshing,
-            state.noticePutTop,
-            state.noticeId,
-            root.asyncStorage.id,
-            root.noticeBookmarkArr,
-            language,
-          ]}
-        >
-          {() => (
-            <NoticeRows
-              ref={this.list}
-              notices={state.dataSource}
-              renderRow={(notice) => this._renderListItem(notice)}
-              refreshing={state.isRefreshing}
-              onRefresh={this.pullDown}
-              onScroll={(offset) => (this.scrollY = Math.max(Math.trunc(offset), 0))}
-            />
-          )}
-        </RedrawOn>
+        <NoticeRows
+          ref={this.list}
+          notices={state.dataSource}
+          renderRow={(notice) => this._renderListItem(notice)}
+          refreshing={state.isRefreshing}
+          onRefresh={this.pullDown}
+          onScroll={(offset) => (this.scrollY = Math.max(Math.trunc(offset), 0))}
+        />
         {state.switchEnabled && (
           <SafeguardBar state={state} language={language} onChange={(on) => this._onSwitchValueChange(on)} />
         )}

@@ -7,7 +7,7 @@ import { device } from '../platform/device';
 import { CommonHeader, RedrawOn } from '../ui';
 import type { RouteParams } from './contract';
 import { navigationOf, stack } from './navigation';
-import { screenOf } from './routes/screens';
+import { screenOf } from './routes/screenOf';
 import type { RouteName } from './routes/table';
 import { routeNames } from './routes/table';
 import { useScreenContext } from './ScreenContext';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
-import { ZoomablePhoto } from '../ui';
+import { ZoomablePhoto } from '../ui/photos';
 import { ShareButton } from './components/headerButtons';
 import type { ImageViewerParams } from './params';
 import { shareResource } from './shareResource';

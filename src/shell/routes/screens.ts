@@ -1,14 +1,10 @@
-import type { ScreenClass } from '../ScreenBase';
-import type { RouteName } from './table';
+import type { ScreenTable } from './screenOf';
 
 /**
- * Where each route's screen comes from. A module is loaded when its first screen is opened, so that start-up pays for
- * nothing that isn't shown. A route without an entry shows a page that names it.
+ * Where each route's screen comes from. A module runs when its first screen is opened, so that nobody pays for what
+ * isn't shown. A route without an entry shows a page that names it.
  */
-const screens: Partial<Record<RouteName, () => ScreenClass>> = {
-  PreBlank: () => require('../startup').PreBlank,
-  Blank: () => require('../startup').Blank,
-  Router: () => require('../startup').Router,
+export const screens: ScreenTable = {
   MainScreen: () => require('../../home').MainScreen,
   ImageCropper: () => require('../../home').ImageCropper,
   Login: () => require('../../signin').Login,
@@ -27,6 +23,3 @@ const screens: Partial<Record<RouteName, () => ScreenClass>> = {
   GroupChatPhotoCarousel: () => require('../../viewers').GroupChatPhotoCarousel,
   GroupChatVideoPlayer: () => require('../../viewers').GroupChatVideoPlayer,
 };
-
-export const screenOf = (name: RouteName): ScreenClass =>
-  screens[name]?.() ?? (require('./NotBuiltYet').NotBuiltYet as ScreenClass);

@@ -1,5 +1,5 @@
-import { Image } from '../../platform/image';
 import { isTabletSize } from '../../lib/tablet';
+import { OwnPicture } from '../../platform/ownPicture';
 import type { RootState } from '../rootState';
 import { iconShare } from './measure';
 
@@ -8,6 +8,5 @@ type EditionIconProps = Pick<RootState, 'appIconTransparent' | 'screenWidth' | '
 /** The edition's icon in the middle of the start-up screens, at the same place and size on each. */
 export function EditionIcon({ appIconTransparent, screenWidth, screenHeight, orientation }: EditionIconProps) {
   const tablet = isTabletSize({ width: screenWidth, height: screenHeight });
-  const side = screenWidth * iconShare(tablet, orientation);
-  return <Image source={appIconTransparent} contentFit="contain" style={{ width: side, height: side }} />;
+  return <OwnPicture source={appIconTransparent} side={screenWidth * iconShare(tablet, orientation)} />;
 }

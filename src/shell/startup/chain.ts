@@ -11,6 +11,7 @@ import { system } from '../../platform/system';
 import type { RootAccess } from '../contract';
 import { loadBookmarks } from '../noticeMarks';
 import type { RootState } from '../rootState';
+import { loadScreens } from '../routes/screenOf';
 import { storedKeys } from '../storedKeys';
 
 /** Learns who this device is and whether the sibling kindergarten app is installed. */
@@ -49,6 +50,7 @@ async function restore(root: RootAccess): Promise<void> {
  * that stands for a missing one, is known.
  */
 export async function startUp(root: RootAccess, setUpNotifications: () => Promise<void>): Promise<void> {
+  const screens = loadScreens();
   await meetDevice(root);
   await restore(root);
   if (system.os === 'android') await splash.hide().catch(() => undefined);
@@ -57,5 +59,6 @@ export async function startUp(root: RootAccess, setUpNotifications: () => Promis
   await wait(550);
   const measured = root.state.safeScreenWidth > 0 && root.state.safeScreenHeight > 0;
   await wait(measured ? 1100 : 1650);
+  await screens;
   root.state.navigator?.navigate('Router', {});
 }

@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit';
-import { Image } from '../platform/image';
+import { Image } from '../../platform/image';
 import { photoSource } from './ZoomablePhoto';
 
 export interface PhotoPagerHandle {

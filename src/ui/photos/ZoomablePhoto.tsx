@@ -1,7 +1,7 @@
 import { ResumableZoom } from 'react-native-zoom-toolkit';
-import { withoutQuery } from '../lib/withoutQuery';
-import { isLocal } from '../platform/files';
-import { Image } from '../platform/image';
+import { withoutQuery } from '../../lib/withoutQuery';
+import { isLocal } from '../../platform/files';
+import { Image } from '../../platform/image';
 
 /**
  * A photo by its address. What follows "?" in a local one tells apart the pictures that a file has held: it belongs to

@@ -1,0 +1,2 @@
+export { PhotoPager, type PhotoPagerHandle } from './PhotoPager';
+export { ZoomablePhoto } from './ZoomablePhoto';
