@@ -37,7 +37,7 @@ function Header({ route }: RouteProps) {
   const navigation = useMemo(() => navigationOf(route.key, route.name), [route.key, route.name]);
   const covered = context.app.state.currentScreen !== route.name;
   return (
-    <RedrawOn values={[covered ? route.params : context]}>
+    <RedrawOn values={[route.params, covered || context]}>
       {() => {
         const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
         return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
