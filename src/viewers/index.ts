@@ -2,6 +2,7 @@ export { downloadFile, downloadToOpen } from './files/downloadFile';
 export { fileKind } from './files/fileKind';
 export { openDocument, openFile } from './files/openFile';
 export { safeFileName } from './files/safeFileName';
+export { shareCopyName } from './files/shareCopy';
 export type { ImageViewerParams, PdfViewerParams, PhotoViewerParams, VideoPlayerParams, WebPageParams } from './params';
 export { GroupChatPhotoCarousel } from './GroupChatPhotoCarousel';
 export { GroupChatVideoPlayer } from './GroupChatVideoPlayer';

@@ -5,7 +5,7 @@ import { shareSheet } from '../platform/shareSheet';
 import { system } from '../platform/system';
 import { showAlert } from '../ui';
 import { downloadFile } from './files/downloadFile';
-import { encodedAddress, shareCopyName } from './files/shareCopy';
+import { shareCopyName } from './files/shareCopy';
 import { langPack } from './texts';
 
 /** A local file as the share sheet and the gallery of the system want it. */
@@ -34,5 +34,5 @@ async function toShare(address: string): Promise<string | undefined> {
   log('It is internet file');
   const name = shareCopyName(address);
   if (name === undefined) return undefined;
-  return forSystem(await downloadFile(encodedAddress(address), files.folders.temporary, name));
+  return forSystem(await downloadFile(address, files.folders.temporary, name));
 }

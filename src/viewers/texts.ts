@@ -20,6 +20,11 @@ export const langPack = languagePack({
     cn: '已完成保存/分享。',
     english: 'The Save/Sharing action is done.',
   },
+  notOpened: {
+    zh: '未能開啟檔案。請檢查網絡連線。',
+    cn: '未能打开文件。请检查网络连接。',
+    english: 'The file could not be opened. Please check your connection.',
+  },
 });
 
 /** The photos side by side. */

@@ -1,4 +1,3 @@
-import { pictureName } from './pictureName';
 import { readPaymentMessage } from './readPaymentMessage';
 
 const links = { app_url: 'fps://1', code_img_url: 'https://pay.example/qr.png' };
@@ -19,14 +18,4 @@ test.each([
 
 test('what is no JSON says nothing', () => {
   expect(readPaymentMessage('cancel')).toBeNull();
-});
-
-test.each([
-  ['https://pay.example/1/qr.png', 'qr.png'],
-  ['https://pay.example/qr.code.png', 'qr.code'],
-  ['https://pay.example/qr.png?pass=a/b.c', 'qr.png'],
-  ['https://pay.example/qr', null],
-  ['', null],
-])('the QR code at "%s" is saved as %s', (address, name) => {
-  expect(pictureName(address)).toBe(name);
 });

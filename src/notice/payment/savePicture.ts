@@ -8,8 +8,7 @@ import { system } from '../../platform/system';
 import { viewCapture } from '../../platform/viewCapture';
 import type { RootAccess } from '../../shell';
 import { showAlert } from '../../ui';
-import { downloadFile, savePhotos } from '../../viewers';
-import { pictureName } from './pictureName';
+import { downloadFile, savePhotos, shareCopyName } from '../../viewers';
 import { langPack } from './texts';
 
 const { cache, documents, library, temporary } = files.folders;
@@ -20,12 +19,12 @@ const [downloads, snapshots] = system.os === 'ios' ? [library, library] : [needs
 
 /** Saves the payment site's QR code to the gallery, or a picture of the page when the code has no file name. */
 export async function saveQrCode(app: RootAccess, address: string, page: RefObject<View | null>): Promise<void> {
-  const name = pictureName(address);
+  const name = shareCopyName(address);
   log('downloadPhoto', withoutQuery(address));
   log('downloadPhoto', name ?? `${Date.now()}.jpg`);
-  if (name === null) return saveSnapshot(app, page);
+  if (name === undefined) return saveSnapshot(app, page);
 
-  const file = await whileBusy(app, downloadFile(encodeURI(address), downloads, name));
+  const file = await whileBusy(app, downloadFile(address, downloads, name));
   log('downloadPhoto', file);
   if (file === null) tell(app, 'downloadFailure');
   else await saveToGallery(app, file);

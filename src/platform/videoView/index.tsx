@@ -45,7 +45,11 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
         if (status === 'error' && ++failures <= retries) load();
       }),
       player.addListener('timeUpdate', ({ currentTime }) => latest.current.onProgress(currentTime)),
-      player.addListener('playToEnd', () => latest.current.onEnd()),
+      player.addListener('playToEnd', () => {
+        // Android's own controls may have started it: a step back to its start would play it again.
+        player.pause();
+        latest.current.onEnd();
+      }),
     ];
     load();
     return () => subscriptions.forEach((subscription) => subscription.remove());

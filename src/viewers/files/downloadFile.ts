@@ -3,6 +3,12 @@ import { addressOf, files, type OnProgress } from '../../platform/files';
 import { log } from '../../platform/log';
 import { safeFileName } from './safeFileName';
 
+/**
+ * The address with everything encoded that no address may hold, since older iPhones ask for nothing otherwise. What is
+ * encoded already stays as it is.
+ */
+export const encodedAddress = (address: string): string => encodeURI(address).replace(/%25(?=[0-9a-f]{2})/gi, '%');
+
 let downloads = 0;
 
 /**
@@ -18,7 +24,7 @@ export async function downloadFile(
   const file = `${folder}/${safeFileName(name)}`;
   const provisional = `${folder}/download-${Date.now()}-${++downloads}.part`;
   try {
-    const { status } = await files.download(address, provisional, onProgress);
+    const { status } = await files.download(encodedAddress(address), provisional, onProgress);
     if (status < 200 || status > 299) throw new Error(`The server answered ${status}.`);
     await files.move(provisional, file);
     return file;

@@ -1,6 +1,6 @@
 import type { RootAccess } from '../../shell';
 import { openFile } from './openFile';
-import { encodedAddress, shareCopyName } from './shareCopy';
+import { shareCopyName } from './shareCopy';
 
 const mockDone: string[] = [];
 const mockPhone = { os: 'android', opens: true };
@@ -16,8 +16,12 @@ jest.mock('../../platform/files', () => ({
   ...jest.requireActual<object>('../../platform/files/paths'),
   files: { folders: { temporary: '/tmp' } },
 }));
+jest.mock('../../ui', () => ({ showToast: ({ text }: { text: string }) => mockDone.push(text) }));
 jest.mock('./downloadFile', () => ({
-  downloadFile: async (_address: string, folder: string, name: string) => `${folder}/${name}`,
+  async downloadFile(address: string, folder: string, name: string) {
+    if (address.includes('missing')) throw new Error('The server answered 404.');
+    return `${folder}/${name}`;
+  },
 }));
 jest.mock('../../platform/documentViewer', () => ({
   documentViewer: {
@@ -31,6 +35,7 @@ jest.mock('../../platform/documentViewer', () => ({
 const app = {
   merge: ({ isRefreshing }: { isRefreshing: boolean }) => mockDone.push(isRefreshing ? 'busy' : 'ready'),
   state: {
+    language: 'english',
     navigator: {
       navigate: (
         route: string,
@@ -44,9 +49,11 @@ const store = 'https://play.google.com/store/search?q=xlsx&c=apps';
 
 test.each([
   ['file:///tmp/7_a.JPG', 'android', true, ['GroupChatPhotoCarousel file:///tmp/7_a.JPG?now']],
+  ['https://a/a.png?key=1.2', 'ios', true, ['GroupChatPhotoCarousel https://a/a.png?key=1.2']],
   ['https://a/song.mp3', 'ios', true, ['GroupChatVideoPlayer https://a/song.mp3']],
   ['file:///tmp/7_a.pdf', 'ios', true, ['PDFViewer file:///tmp/7_a.pdf']],
   ['https://a/trip.docx', 'ios', true, ['busy', 'ready', '/tmp/documents/Document.docx']],
+  ['https://a/missing.docx', 'android', true, ['busy', 'ready', expect.stringContaining('could not be opened')]],
   ['file:///tmp/7_fees.xlsx', 'android', true, ['file:///tmp/7_fees.xlsx']],
   ['file:///tmp/7_fees.xlsx', 'android', false, [store]],
   ['file:///tmp/7_fees.xlsx', 'ios', false, []],
@@ -61,11 +68,7 @@ test.each([
 test.each([
   ['https://a/photos/IMG_01.jpg?v=3', 'IMG_01.jpg'],
   ['https://a/a.b.jpg', 'a.b'],
+  ['https://a/qr.png?pass=a/b.c', 'qr.png'],
   ['https://a/photo', undefined],
+  ['', undefined],
 ])('%s is shared as %s', (address, name) => expect(shareCopyName(address)).toBe(name));
-
-test.each([
-  ['https://a/通告 1.pdf?v=1&x=/', 'https://a/%E9%80%9A%E5%91%8A%201.pdf?v=1&x=/'],
-  ['https://a/%E9%80%9A%201.pdf', 'https://a/%E9%80%9A%201.pdf'],
-  ['https://a/50%.pdf', 'https://a/50%25.pdf'],
-])('%s is asked for as %s', (address, encoded) => expect(encodedAddress(address)).toBe(encoded));

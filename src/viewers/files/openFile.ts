@@ -1,20 +1,25 @@
 import { extensionOf } from '../../lib/extensionOf';
+import { withoutQuery } from '../../lib/withoutQuery';
 import { documentViewer } from '../../platform/documentViewer';
 import { files, isLocal } from '../../platform/files';
 import { links } from '../../platform/links';
 import { log } from '../../platform/log';
 import { system } from '../../platform/system';
 import type { RootAccess } from '../../shell';
+import { showToast } from '../../ui';
 import type { PdfViewerParams, PhotoViewerParams, VideoPlayerParams } from '../params';
+import { langPack } from '../texts';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKind';
 
 /** Shows a file, local or remote, in the viewer for its kind. One that the app can't show opens nothing. */
 export async function openFile(app: RootAccess, address: string): Promise<void> {
   const show = (route: string, params: object) => app.state.navigator?.navigate(route, { ...params });
-  switch (fileKind(address)) {
+  const file = withoutQuery(address);
+  switch (fileKind(file)) {
     case 'photo': {
-      const photos = [`${address}?${Date.now()}`];
+      // What a remote address has after its "?" may be the leave to read it.
+      const photos = [file === address ? `${address}?${Date.now()}` : address];
       return show('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true } satisfies PhotoViewerParams);
     }
     case 'media': {
@@ -24,7 +29,7 @@ export async function openFile(app: RootAccess, address: string): Promise<void> 
     case 'pdf':
       return show('PDFViewer', { pdfUrl: address, isDownload: true } satisfies PdfViewerParams);
     case 'document':
-      return openDocument(app, address, `Document.${extensionOf(address)}`);
+      return openDocument(app, address, `Document.${extensionOf(file)}`);
   }
 }
 
@@ -33,21 +38,23 @@ export async function openFile(app: RootAccess, address: string): Promise<void> 
  * searched for one.
  */
 export async function openDocument(app: RootAccess, address: string, name: string): Promise<void> {
+  const file = isLocal(address) ? address : await fetchDocument(app, address, name);
+  if (file === undefined) return;
   try {
-    await documentViewer.open(isLocal(address) ? address : await fetchDocument(app, address, name));
+    await documentViewer.open(file);
   } catch (error) {
     log('openDocument', String(error));
-    if (system.os === 'android') await searchStore(extensionOf(address)).catch(() => undefined);
+    if (system.os === 'android') await searchStore(extensionOf(file)).catch(() => undefined);
   }
 }
 
-async function fetchDocument(app: RootAccess, address: string, name: string): Promise<string> {
+/** Says so when the document can't be had. */
+async function fetchDocument(app: RootAccess, address: string, name: string): Promise<string | undefined> {
   app.merge({ isRefreshing: true });
-  try {
-    return await downloadFile(address, `${files.folders.temporary}/documents`, name);
-  } finally {
-    app.merge({ isRefreshing: false });
-  }
+  const file = await downloadFile(address, `${files.folders.temporary}/documents`, name).catch(() => undefined);
+  app.merge({ isRefreshing: false });
+  if (file === undefined) showToast({ kind: 'error', text: langPack[app.state.language].notOpened });
+  return file;
 }
 
 const searchStore = (extension: string) =>
