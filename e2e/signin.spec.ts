@@ -88,11 +88,13 @@ test('a stored token that is refused leads back to the sign-in screen', async ({
   throughStartUp,
   signIn,
 }) => {
-  await openApp({ member: 'lokyi' });
+  await openApp({ member: 'lokyi', stored: { '@AsyncStorage:laEnabled': 'true' } });
   school.world.tokens.family.forget();
   await throughStartUp();
   await expect(passwordField(page)).toBeVisible();
   expect(await stored(page, 'secureStore.zurerAziradToken')).toBe('');
+  // The signature safeguard is the phone's, and the person has not signed out.
+  expect(await stored(page, '@AsyncStorage:laEnabled')).toBe('true');
   await signIn('lokyi');
   await expect(home(page)).toHaveCount(1);
 });

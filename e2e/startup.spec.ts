@@ -55,13 +55,48 @@ test('without a connection the member tries again, and is in', async ({
   letTimePass,
 }) => {
   school.goWrong('/api/common/get_config', 'no answer');
-  school.goWrong('/api/app/user/get_user', 'no answer', 1);
+  school.goWrong('/api/app/user/get_user', 'no answer', 2);
   await openApp({ os: 'ios', language: 'english', member: school.who });
   await throughStartUp();
-  await expect(page.getByRole('alertdialog')).toContainText('Please check the internet connection and retry.');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Please check the internet connection and retry.');
+
+  // Put off, the question comes again when the person returns to the app.
+  await page.getByRole('button', { name: 'Later' }).click();
+  await letTimePass(1000);
+  await expect(alert).toHaveCount(0);
+  await page.evaluate(() => window.phone.setAppState('background'));
+  await page.evaluate(() => window.phone.setAppState('active'));
+  await letTimePass(1000);
+  await expect(alert).toBeVisible();
   await page.getByRole('button', { name: texts.retry }).click();
   await letTimePass(9000);
   await expect(page.getByText('Group Messaging')).toBeVisible();
+});
+
+test('a version check that answers late disturbs nobody who has signed in meanwhile', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  signIn,
+  letTimePass,
+}) => {
+  await openApp({ language: 'english' });
+  await throughStartUp();
+  const release = school.hold('/api/common/get_config');
+  await page.evaluate(() => window.phone.setAppState('background'));
+  await letTimePass(1000);
+  await page.evaluate(() => window.phone.setAppState('active'));
+  await letTimePass(500);
+  await signIn();
+  await letTimePass(6000);
+  await expect(page.getByText('Group Messaging')).toBeVisible();
+
+  release();
+  await letTimePass(3000);
+  await expect(page.getByText('Group Messaging')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Login' })).toHaveCount(0);
 });
 
 test("a sibling app's login is offered once and signs its member in", async ({

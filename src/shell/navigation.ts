@@ -1,12 +1,15 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import type { RouteParams, ScreenNavigation } from './contract';
+import type { RouteName } from './routes/table';
 import { isRoute } from './routes/table';
 
 /** The app's one stack. */
 export const stack = createNavigationContainerRef();
 
 const entries = () => (stack.isReady() ? stack.getRootState()?.routes : undefined) ?? [];
+
+export const isOnStack = (name: RouteName): boolean => entries().some((route) => route.name === name);
 
 /** The way to the stack for the screen of one entry; it outlives the screen. */
 export function navigationOf(key: string, routeName: string): ScreenNavigation {

@@ -14,9 +14,13 @@ export async function endTokens({ state }: RootAccess, familyToken: string): Pro
   await platformLogout(gatewayOf(state), state.tamsaplumoAsyncStorage.familyToken ?? '', state.deviceId);
 }
 
-/** Empties the sign-in in memory, on the device and towards the sibling apps. Nothing else of the member is lost. */
-export async function emptySignIn(root: RootAccess): Promise<void> {
-  await root.merged({ laEnabled: false, asyncStorage: emptyFamilySession, tamsaplumoAsyncStorage: {} });
+/**
+ * Empties the sign-in in memory, on the device and towards the sibling apps. Nothing else of the member is lost. The
+ * signature safeguard goes off when the person signs out, and stays as it is when a back end ended the sign-in.
+ */
+export async function emptySignIn(root: RootAccess, safeguard: 'goes off' | 'stays' = 'goes off'): Promise<void> {
+  const off = safeguard === 'goes off';
+  await root.merged({ ...(off && { laEnabled: false }), asyncStorage: emptyFamilySession, tamsaplumoAsyncStorage: {} });
   const { language, region, uniqueId } = root.state;
   try {
     await keyValueStore.setItem(storedKeys.token, '');
@@ -24,7 +28,7 @@ export async function emptySignIn(root: RootAccess): Promise<void> {
     await keyValueStore.setItem(storedKeys.language, language);
     await keyValueStore.setItem(storedKeys.region, region);
     await keyValueStore.setItem(storedKeys.uuid, uniqueId);
-    await keyValueStore.setItem(storedKeys.laEnabled, 'false');
+    if (off) await keyValueStore.setItem(storedKeys.laEnabled, 'false');
     await shareLogin(root.state, '');
   } catch {
     // The device's store refuses: the person is signed out in memory all the same.

@@ -1,6 +1,7 @@
 import { isLanguageCode } from '../../lib/languages';
 import { isRegionCode } from '../../lib/regions';
 import { wait } from '../../lib/wait';
+import { appLifeCycle } from '../../platform/appState';
 import { device } from '../../platform/device';
 import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
@@ -15,9 +16,10 @@ import { emptySignIn, endTokens } from '../account/signOut';
 import { accountFields, familyHost } from '../backEnds';
 import { getConfig, getKidToken, getUser } from '../calls';
 import type { RootAccess } from '../contract';
-import { returnToSignIn } from '../navigation';
+import { isOnStack, returnToSignIn } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import type { FamilySession } from '../records';
+import { isSignedIn } from '../records';
 import { storedKeys } from '../storedKeys';
 import { endOfProgress, stage } from './stages';
 import { langPack } from './texts';
@@ -118,13 +120,17 @@ export async function signInWithShared(root: RootAccess, token: string, deviceId
   return checkMember(root, answer.data);
 }
 
-/** Opens the sign-in screen, after the version check. */
+/**
+ * Opens the sign-in screen, after the version check. On a slow connection that takes a while: who was on the sign-in
+ * screen already may have signed in meanwhile, or gone on from there, and isn't called back.
+ */
 async function openSignIn(root: RootAccess): Promise<void> {
   await checkVersion(root);
+  if (isSignedIn(root.state.asyncStorage)) return;
   await emptyNotifications();
   await root.merged(endOfProgress);
   await wait(0);
-  root.state.navigator?.navigate('Login');
+  if (!isOnStack('Login')) root.state.navigator?.navigate('Login');
 }
 
 /**
@@ -161,16 +167,29 @@ export async function checkMember(root: RootAccess, token: string): Promise<void
     message: texts.connectionError,
     buttons: [
       { text: texts.retry, onPress: () => void checkMember(root, token) },
-      { text: texts.updateLater, onPress: () => device.closeApp() },
+      { text: texts.updateLater, onPress: () => leave(root, () => void checkMember(root, token)) },
     ],
   });
+}
+
+/**
+ * Closes the app. Some phones keep it in the background, and iOS doesn't close it at all: when the person comes back to
+ * it and the start-up still waits, it goes on.
+ */
+function leave(root: RootAccess, goOn: () => void): void {
+  const end = appLifeCycle.onChange((state) => {
+    if (state !== 'active') return;
+    end();
+    if (root.state.currentScreen === 'Router') goOn();
+  });
+  device.closeApp();
 }
 
 /** Signs a refused token out and returns to the sign-in screen, without a word. */
 async function dropSignIn(root: RootAccess, token: string): Promise<void> {
   await root.merged(endOfProgress);
   await endTokens(root, token);
-  await emptySignIn(root);
+  await emptySignIn(root, 'stays');
   await emptyNotifications();
   await wait(550);
   returnToSignIn();
