@@ -7,6 +7,7 @@ import type { FormFile } from '../platform/formFile';
 import { log } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
+import { endOfProgress } from '../shell/startup/stages';
 import { grey, IconButton, RedrawOn, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
@@ -28,9 +29,6 @@ interface MainState {
   drawerIsOpened: boolean;
   displayAttendanceImage: boolean;
 }
-
-/** The start-up's progress line, which ends here. */
-const endOfStartUp = { startupStatus: '', startupCount: 0, startupTotal: 0, startupDisplay: false };
 
 /**
  * The home screen: the school's banner with the member's card, and the features that the school has switched on. It
@@ -66,7 +64,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   override didMount(): void {
-    this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...endOfStartUp });
+    this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...endOfProgress });
   }
 
   override shouldRedraw(): boolean {

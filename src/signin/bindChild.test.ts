@@ -72,6 +72,7 @@ test.each([
   ['/auth/login', 'no answer', 'loginKidFetchError', 1],
   ['/user/get', 'server error', 'getKidFetchError', 2],
   ['/user/get', 'no JSON', 'getKidFetchError', 2],
+  ['/user/get', { result: 1 }, 'getKidFetchError', 2],
   ['/family/add_member', { result: 24 }, 'addKidFetchError', 5],
 ] as const)('%s with %o ends in %s', async (path, mishap, text, steps) => {
   school.goWrong(path, mishap);

@@ -41,13 +41,13 @@ export async function bindChild({ gateway, phone, child, parent, isLeft }: Bindi
   const kidToken = String(kidLogin.whole.data);
 
   const kid = await step('getKid', platformUser(gateway, kidToken, phone));
-  if (!kid.ok) return failed('getKidFetchError');
+  if (!kid.ok || !kid.data) return failed('getKidFetchError');
 
   const parentLogin = await step('loginParent', platformLogin(gateway, parent, phone));
   if (!parentLogin.ok) return failed('loginParentFetchError');
 
   const parentUser = await step('getParent', platformUser(gateway, parentLogin.data, phone));
-  if (!parentUser.ok) return failed('getParentFetchError');
+  if (!parentUser.ok || !parentUser.data) return failed('getParentFetchError');
   const family = parentUser.data.family ?? [];
   const isKid = (id: string | null | undefined) => id != null && String(id) === String(kid.data.token_uid);
   if (family.some(({ permit_kid }) => isKid(permit_kid))) return { kind: 'info', text: 'kidJoinedAlready' };

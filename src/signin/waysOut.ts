@@ -1,3 +1,4 @@
+import { openPasswordPages } from '../accounts';
 import { links } from '../platform/links';
 import type { AppHandle, ScreenNavigation } from '../shell';
 import { langPack } from './texts';
@@ -12,28 +13,9 @@ export const askSibling = (): void =>
 
 /** Says whom the password pages serve, and leads there or to support. */
 export function offerPasswordPages({ state, _alert }: AppHandle, navigation: ScreenNavigation): void {
-  const { appType, asyncStorage, region, baseUrl, language, themeColor } = state;
-  const texts = langPack[language];
-  const openPasswordPages = () =>
-    navigation.navigate('AccountEdit', {
-      appType,
-      accessToken: asyncStorage.access_token,
-      region,
-      baseUrl,
-      languageCode: language,
-      countryCode: language,
-      navigateTo: 'forgotPassword1',
-      themeColor,
-      lightThemeColor: '',
-      darkThemeColor: '',
-      forceKid: false,
-      forceParent: false,
-      initView: 'forgotPassword1',
-      currentView: 'forgotPassword1',
-      initRequired: true,
-    });
+  const texts = langPack[state.language];
   _alert(texts.message, texts.forgotPasswordMsg, [
-    { text: texts.goForgotPassword, onPress: openPasswordPages },
+    { text: texts.goForgotPassword, onPress: () => openPasswordPages(navigation, state, 'forgotPassword1') },
     { text: texts.goSupport, onPress: () => openSupport(navigation) },
   ]);
 }

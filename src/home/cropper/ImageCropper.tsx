@@ -7,10 +7,9 @@ import { imageTools, type Size } from '../../platform/imageTools';
 import { CapturableImage } from '../../platform/viewCapture';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
-import { grey, IconButton, Text } from '../../ui';
+import { grey, HeaderButton, IconButton, Text } from '../../ui';
 import { cutOut, type CutOut } from './cutOut';
 import { frameOf } from './frame';
-import { HeaderButton } from './HeaderButton';
 import { Corners, Guide } from './PhotoFrame';
 import { langPack } from './texts';
 
@@ -30,6 +29,9 @@ type Axis = 'rotateX' | 'rotateY' | 'rotateZ';
 /** Of the frame the photo leaves so much free at each side, which a blurred copy of it fills. */
 const margin = 15;
 const maxZoom = 8;
+
+/** The photo is not wanted. */
+const drop = (photo: CutOut): void => void files.remove(photo.uri).catch(() => undefined);
 
 /** Lets the member frame a new photo for the attendance system, and hands it to the home screen. */
 export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState> {
@@ -98,6 +100,7 @@ export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState>
     await this.app.merged({ isRefreshing: true });
     const photo = await cutOut(this.captured, this.root).catch(() => null);
     await this.app.merged({ isRefreshing: false });
+    if (this.closed) return photo ? drop(photo) : undefined;
     if (photo) return this.confirm(photo);
     const { message, cropFailure, iGotIt } = langPack[this.language];
     this.app._alert(message, cropFailure, [{ text: iGotIt }]);
@@ -109,10 +112,9 @@ export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState>
       this.root.references.MainScreen?._finishCrop(photo);
       this.navigation.goBack();
     };
-    const drop = () => void files.remove(photo.uri).catch(() => undefined);
     this.app._alert(message, doYouUpload, [
       { text: yes, onPress: handOver },
-      { text: no, onPress: drop },
+      { text: no, onPress: () => drop(photo) },
     ]);
   }
 
