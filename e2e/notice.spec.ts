@@ -182,6 +182,23 @@ test.describe('a signed reply', () => {
   });
 });
 
+test.describe('a page that is left while a quantity is being chosen', () => {
+  test.use({ situation: 'signed notice that can be changed' });
+
+  test('leaves the list free to be used', async ({ page, school, openNotice, letTimePass }) => {
+    await openNotice();
+    await page.getByRole('switch', { name: 'Edit Reply' }).click();
+    await question(page, 1).getByRole('button', { name: 'Quantity 1' }).first().click();
+    await letTimePass(1000);
+    await button(page, 'Back').click();
+    await letTimePass(1500);
+    await isLeft(page);
+    await page.getByText(school.world.notices[0]!.title.english).last().click();
+    await letTimePass(2500);
+    await isOpen(page);
+  });
+});
+
 test.describe('the proof', () => {
   test.use({ situation: 'notice with a password' });
 

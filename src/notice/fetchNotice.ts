@@ -21,8 +21,8 @@ async function askFor({ noticeId, type }: PageAccess['opened'], root: Readonly<R
   );
   log('getInfoByUser', { noticeId, result: answer.result });
   const ended = { dataFetched: true, modifyMode: false, modifyBackup: [] } satisfies Partial<NoticePageState>;
-  if (!answer.ok) {
-    const resultCode = Number.isInteger(answer.result) ? Number(answer.result) : null;
+  if (!answer.ok || !answer.data) {
+    const resultCode = !answer.ok && Number.isInteger(answer.result) ? Number(answer.result) : null;
     return { ...ended, resultCode, dataSource: null, contentData: [] } satisfies Partial<NoticePageState>;
   }
 
@@ -56,7 +56,8 @@ export async function reload(page: PageAccess): Promise<void> {
   page.change(fetched);
   const { dataSource: notice, contentData } = fetched;
   const { asyncStorage, language } = page.app.state;
-  if (notice && notice.sign_result !== 'signed' && contentData.length > 0 && isExempt(notice, isStaff(asyncStorage))) {
+  const waits = notice && ['unread', 'unsign'].includes(notice.sign_result) && contentData.length > 0;
+  if (waits && isExempt(notice, isStaff(asyncStorage))) {
     showToast({ kind: 'info', text: bannerPack[language].staffNoReply });
   }
 }

@@ -55,7 +55,7 @@ export function chooseSource(language: LanguageCode, sources: Record<'camera' | 
 export function chooseQuantity(app: AppHandle, product: NoticeAnswer, done: (quantity: number) => void): () => void {
   const release = () => app.merge({ isPickerShow: false });
   app.merge({ isPickerShow: true });
-  return showWheelPicker({
+  const hide = showWheelPicker({
     options: quantitiesOf(product).map(String),
     selected: String(quantityOf(product) || Number(product.default_qty)),
     confirm: 'Confirm',
@@ -66,4 +66,9 @@ export function chooseQuantity(app: AppHandle, product: NoticeAnswer, done: (qua
     },
     onCancel: release,
   });
+  return () => {
+    hide();
+    // The shield lies over every screen: it must not outlive the page.
+    if (app.state.isPickerShow) release();
+  };
 }

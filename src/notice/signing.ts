@@ -31,7 +31,8 @@ export async function sign(page: PageAccess): Promise<void> {
   if (!notice) return;
   await app.merged({ isRefreshing: true });
   const password = await authentication(app, notice, opened.laEnabled);
-  if (password === null) return app.merge({ isRefreshing: false });
+  // A page that was left meanwhile may have been another child's: nothing is signed in this one's name.
+  if (password === null || page.closed) return app.merge({ isRefreshing: false });
   const form = setPostData({ notice, noticeId: opened.noticeId, questions }, app.state, password);
   await submitNotice(page, notice, form);
 }

@@ -33,7 +33,8 @@ export function footerButton(notice: NoticeDetail, { preview, editing, today }: 
 /** A signed reply is being changed, or is again what it was. Files stay as they are now. */
 export const toggleEdit = ({ modifyMode, modifyBackup, contentData }: Readonly<NoticePageState>) =>
   modifyMode
-    ? { modifyMode: false, modifyBackup: [], ...replyOf(restored(modifyBackup, contentData)) }
+    ? // A text field that is taken away in mid-word doesn't say that the typing has ended.
+      { modifyMode: false, modifyBackup: [], activeTextInput: null, ...replyOf(restored(modifyBackup, contentData)) }
     : { modifyMode: true, modifyBackup: contentData };
 
 /** Whether a signed reply may still be changed. */
