@@ -25,7 +25,7 @@ export const MonthPage = memo(function MonthPage(props: MonthPageProps) {
   const { anchor, offset, width, height, activeDate, marks, dotMode, todayColor, selectedColor, lastDay } = props;
   const cell = [styles.cell, { width: Math.floor(width / 7), height: Math.floor(height / 6) }];
   return (
-    <View style={[styles.page, { width }]}>
+    <View style={[styles.page, { width, height }]}>
       {monthPage(anchor, offset).map((day, index) => {
         if (day === null) return <View key={index} style={cell} />;
         const circle = day === anchor ? todayColor : day === activeDate ? selectedColor : null;
