@@ -8,6 +8,6 @@ const toText = (number: number) => `${Math.floor(number / 12)}-${String((number 
  */
 export function monthsOfYear(yearStart: string | undefined, today: string): string[] {
   const last = toNumber(today);
-  const first = /^\d{4}-\d{2}/.test(yearStart ?? '') ? toNumber(yearStart!) : last;
+  const first = /^[1-9]\d{3}-(0[1-9]|1[0-2])/.test(yearStart ?? '') ? toNumber(yearStart!) : last;
   return Array.from({ length: Math.max(last - first, 0) + 1 }, (_, index) => toText(first + index)).reverse();
 }
