@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState, type ReactElement } from 'react';
 import { WebView as PhoneWebView, type WebViewProps as PhoneProps } from 'react-native-webview';
+import { links } from '../links';
 import type { WebSource, WebViewProps } from './types';
 
 export type * from './types';
@@ -25,6 +26,9 @@ const forPages: PhoneProps = {
   saveFormDataDisabled: false,
   ignoreSilentHardwareSwitch: true,
 };
+
+/** What a web view shows by itself. Any other address, as of a wallet or a telephone, belongs to another app. */
+const isPage = (address: string) => /^(https?|about|data|blob):/i.test(address);
 
 function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
   if ('html' in source) return source;
@@ -68,9 +72,13 @@ export function WebView(props: WebViewProps) {
       {...(onMessage && {
         onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, address: nativeEvent.url }),
       })}
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-        mayLoad?.({ address: url, embedded: isTopFrame === false }) ?? true
-      }
+      // Left to itself the library asks first whether an app is there, and phones answer that for few apps alone.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        if (mayLoad && !mayLoad({ address: url, embedded: isTopFrame === false })) return false;
+        if (!isPage(url)) void links.open(url).catch(() => undefined);
+        return isPage(url);
+      }}
       {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}
       onContentProcessDidTerminate={() => ('html' in source ? startAgain() : view.current?.reload())}
       onRenderProcessGone={startAgain}
