@@ -121,6 +121,6 @@ const styles = StyleSheet.create({
   description: { ...type.body, textAlign: 'center', color: grey.soft },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   part: { flex: 1 },
-  narrow: { paddingLeft: space.s, paddingRight: 0 },
+  narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10 },
   at: type.heading,
 });

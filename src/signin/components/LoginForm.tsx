@@ -88,9 +88,10 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   account: { flex: 1 },
-  narrow: { paddingLeft: space.s, paddingRight: 0 },
+  // A long name shows as far as it can: it reaches into the free edge of the button that empties the field.
+  narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10, fontSize: 14 },
   at: { ...type.heading, lineHeight: 46 },
-  school: { flex: 1.2 },
+  school: { flex: 1.1 },
   password: { gap: space.s },
   forgot: { alignSelf: 'flex-end' },
   idle: { backgroundColor: '#999', borderColor: '#999' },
