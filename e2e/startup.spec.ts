@@ -69,6 +69,12 @@ test('without a connection the member tries again, and is in', async ({
   await page.evaluate(() => window.phone.setAppState('active'));
   await letTimePass(1000);
   await expect(alert).toBeVisible();
+
+  // An answer without a result says nothing about the stored token.
+  school.goWrong('/api/app/user/get_user', { result: NaN }, 1);
+  await page.getByRole('button', { name: texts.retry }).click();
+  await letTimePass(1000);
+  await expect(alert).toHaveCount(1);
   await page.getByRole('button', { name: texts.retry }).click();
   await letTimePass(9000);
   await expect(page.getByText('Group Messaging')).toBeVisible();

@@ -34,14 +34,11 @@ async function post<Data>(
   return readAnswer<Data>(text, accept);
 }
 
-/** A form request to the family interface. It never throws and is never repeated by itself. */
-export function familyRequest<Data = unknown>(
-  address: string,
-  fields: readonly Field[],
-  { timeout, accept }: FamilyRequestOptions = {},
-): Promise<Answer<Data>> {
-  const answer = post<Data>(address, fields, accept);
-  if (timeout === undefined) return answer;
+/** As long as iOS waits by itself. Android would wait for ever on a connection that has died without a word. */
+const patience = 60_000;
+
+/** The answer, unless it takes longer than so many milliseconds. */
+export function answerWithin<Data>(answer: Promise<Answer<Data>>, timeout = patience): Promise<Answer<Data>> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve({ ok: false, reason: 'timeout' }), timeout);
     void answer.then((found) => {
@@ -50,3 +47,10 @@ export function familyRequest<Data = unknown>(
     });
   });
 }
+
+/** A form request to the family interface. It never throws and is never repeated by itself. */
+export const familyRequest = <Data = unknown>(
+  address: string,
+  fields: readonly Field[],
+  { timeout, accept }: FamilyRequestOptions = {},
+): Promise<Answer<Data>> => answerWithin(post<Data>(address, fields, accept), timeout);

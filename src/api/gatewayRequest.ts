@@ -4,7 +4,7 @@ import { uuid } from '../lib/uuid';
 import type { Answer } from './answer';
 import { readAnswer } from './answer';
 import type { Field } from './familyRequest';
-import { formBody } from './familyRequest';
+import { answerWithin, formBody } from './familyRequest';
 
 /** One region's user service, and what its gateway asks of a caller. */
 export interface Gateway {
@@ -64,12 +64,7 @@ export function signedHeaders(
   };
 }
 
-/** A signed form request to the kindergarten platform's user service. Any HTTP status but 200 is a failure. */
-export async function gatewayRequest<Data = unknown>(
-  gateway: Gateway,
-  path: string,
-  fields: readonly Field[],
-): Promise<Answer<Data>> {
+async function post<Data>(gateway: Gateway, path: string, fields: readonly Field[]): Promise<Answer<Data>> {
   const address = gateway.address + path;
   try {
     const response = await fetch(address, {
@@ -83,3 +78,10 @@ export async function gatewayRequest<Data = unknown>(
     return { ok: false, reason: 'noConnection' };
   }
 }
+
+/** A signed form request to the kindergarten platform's user service. Any HTTP status but 200 is a failure. */
+export const gatewayRequest = <Data = unknown>(
+  gateway: Gateway,
+  path: string,
+  fields: readonly Field[],
+): Promise<Answer<Data>> => answerWithin(post<Data>(gateway, path, fields));

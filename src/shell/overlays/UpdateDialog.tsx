@@ -36,7 +36,7 @@ export function UpdateDialog({ root, onClose }: UpdateDialogProps) {
   };
 
   return (
-    <Portal level="update" place="fill" onBack={() => undefined}>
+    <Portal level="update" place="fill" enter="rise" onBack={() => undefined}>
       <View role="dialog" aria-modal style={styles.page}>
         <ScrollView
           contentContainerStyle={[styles.content, { paddingHorizontal: screenWidth * (tablet ? 1 / 4 : 1 / 7) }]}

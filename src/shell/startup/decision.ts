@@ -159,7 +159,8 @@ export async function checkMember(root: RootAccess, token: string): Promise<void
   await stage(root, 'getUser');
   const answer = await getUser(familyHost(root.state), token, accountFields(root.state));
   if (answer.ok) return enter(root, answer.data);
-  if (answer.reason === 'refused') return dropSignIn(root, token);
+  // An error page may be JSON too: only one that names a result says something about the token.
+  if (answer.reason === 'refused' && !Number.isNaN(answer.result)) return dropSignIn(root, token);
 
   const texts = langPack[root.state.language];
   showAlert({
