@@ -5,7 +5,8 @@ import { ScreenBase } from '../ScreenBase';
 
 /** Stands where a route's screen is still to be built, and says which. */
 export class NotBuiltYet extends ScreenBase {
-  readonly screenName = this.props.navigation.routeName;
+  // Not the route's name: others would ask it for what only the real screen can do.
+  readonly screenName = 'NotBuiltYet';
 
   static override headerOptions(navigation: ScreenNavigation): HeaderOptions {
     return { title: navigation.routeName };
