@@ -1,9 +1,9 @@
 import type { LayoutChangeEvent } from 'react-native';
 import { StyleSheet, View } from 'react-native';
+import { type EdgeInsets, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { device } from '../../platform/device';
 import { log } from '../../platform/log';
 import { orientation } from '../../platform/orientation';
-import { safeArea } from '../../platform/safeArea';
 import { system } from '../../platform/system';
 import { measuredWindow } from '../rootState';
 import { ScreenBase } from '../ScreenBase';
@@ -12,6 +12,9 @@ import { measure } from './measure';
 
 /** The first screen: it shows the edition's icon and measures the screen for all others. */
 export class Blank extends ScreenBase {
+  /** As they are at each layout: an iPhone may tell them only after the first one, and turns them with itself. */
+  static override contextType = SafeAreaInsetsContext;
+
   readonly screenName = 'Blank';
 
   private readonly window = measuredWindow(device);
@@ -21,7 +24,7 @@ export class Blank extends ScreenBase {
   }
 
   readonly _onLayout = async ({ nativeEvent: { layout } }: LayoutChangeEvent): Promise<void> => {
-    const insets = system.os === 'ios' ? await this._getSafeArea() : { top: 0, bottom: 0 };
+    const insets = system.os === 'ios' ? this._getSafeArea() : { top: 0, bottom: 0 };
     if (!insets) return;
     const metrics = measure(
       {
@@ -36,8 +39,8 @@ export class Blank extends ScreenBase {
     if (metrics) this.app.merge(metrics, () => log('theFinalState', metrics));
   };
 
-  private async _getSafeArea() {
-    const insets = await safeArea.insets().catch(() => null);
+  private _getSafeArea() {
+    const insets = this.context as EdgeInsets | null;
     if (insets) log('getSafeArea', insets);
     return insets;
   }
