@@ -21,32 +21,30 @@ export async function askForMember(root: RootAccess, displayId: string): Promise
   return answer.ok && !answer.data?.access_token ? { ok: false, reason: 'unreadable' } : answer;
 }
 
-/** Makes this member the signed-in one, on the device and for the sibling apps too; false when the device refuses that. */
-export async function takeInMember(
-  root: RootAccess,
-  session: FamilySession,
-  countBadges: () => void,
-): Promise<boolean> {
+/** Makes this member the signed-in one, on the device and for the sibling apps too. */
+export async function takeInMember(root: RootAccess, session: FamilySession, countBadges: () => void): Promise<void> {
   const platform = await convertToPlatform(root, session.access_token);
   await root.merged({ asyncStorage: session, tamsaplumoAsyncStorage: platformSession(platform) });
   try {
     await keyValueStore.setItem(storedKeys.token, session.access_token);
     if (platform) await keyValueStore.setItem(storedKeys.platformToken, platform.token);
   } catch {
-    return false;
+    // The device keeps the old login for its next start. Until then all screens must follow the new member.
   }
   countBadges();
   await shareLogin(root.state, session.access_token);
-  return true;
 }
 
 /**
- * Switches the signed-in member to another member account of the person. True once the new member is signed in and
- * stored; a refused switch says so, and a failed one leaves everything as it was.
+ * Switches the signed-in member to another member account of the person. True once the new member is signed in; a
+ * refused switch says so, and a failed one leaves everything as it was.
  */
 export async function swapAccount(root: RootAccess, displayId: string, countBadges: () => void): Promise<boolean> {
   const answer = await askForMember(root, displayId);
-  if (answer.ok) return takeInMember(root, answer.data, countBadges);
+  if (answer.ok) {
+    await takeInMember(root, answer.data, countBadges);
+    return true;
+  }
   const { message, switchFailed, iGotIt } = langPack[root.state.language];
   if (answer.reason === 'refused') showAlert({ title: message, message: switchFailed, buttons: [{ text: iGotIt }] });
   return false;
