@@ -3,9 +3,9 @@ import { median } from './bench';
 import { findRootComponent } from './rootComponent';
 
 /** Taps on the last answer of one question after the other, and times each until the page has been drawn anew. */
-async function tapAnswers([first, last]: readonly [number, number]): Promise<number[]> {
+async function tapAnswers(last: number): Promise<number[]> {
   const times: number[] = [];
-  for (let number = first; number <= last; number += 1) {
+  for (let number = 1; number <= last; number += 1) {
     const answers = document.querySelectorAll<HTMLElement>(`[data-testid=question-${number}] [aria-checked=false]`);
     const answer = answers[answers.length - 1];
     if (!answer) throw new Error(`Question ${number} has no answer to tap on.`);
@@ -28,14 +28,7 @@ export const measure: Measure = async ({ openApp }) => {
     window.rootComponent.state.navigator?.navigate('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO' }),
   );
   await page.getByTestId('question-60').waitFor({ timeout: 30_000 });
-  const slow = await page.evaluate(tapAnswers, [1, 12] as const);
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  const usual = await page.evaluate(tapAnswers, [13, 24] as const);
+  const times = await page.evaluate(tapAnswers, 24);
   await close();
-  const what = 'a tap on an answer, in a notice of 60 questions';
-  return [
-    { what, value: median(usual), unit: 'ms', atMost: 50 },
-    { what: `${what}, on a processor four times slower`, value: median(slow), unit: 'ms' },
-  ];
+  return [{ what: 'a tap on an answer, in a notice of 60 questions', value: median(times), unit: 'ms', atMost: 50 }];
 };

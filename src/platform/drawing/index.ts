@@ -5,5 +5,6 @@ export type * from './types';
 export const drawing: Drawing = {
   fontFamily: 'sans-serif',
   nativeAnimations: true,
+  longColumn: {},
   setLanguage: () => undefined,
 };

@@ -8,6 +8,8 @@ export const drawing: Drawing = {
   // The Latin letters of the phones first; Chinese characters come from what the browser keeps for the page's language.
   fontFamily: 'Roboto, -apple-system, "Segoe UI", "Noto Sans", "Helvetica Neue", Arial, sans-serif',
   nativeAnimations: false,
+  // A flexible column measures all its parts anew when one changes; plain blocks keep theirs.
+  longColumn: { display: 'block' as 'flex' },
   setLanguage(language) {
     document.documentElement.lang = documentLanguage[language];
   },

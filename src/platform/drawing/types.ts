@@ -1,3 +1,4 @@
+import type { ViewStyle } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 
 /** What differs in how texts and movements reach the glass. */
@@ -6,6 +7,8 @@ export interface Drawing {
   fontFamily: string;
   /** Whether animations can run on the phone's own side. */
   nativeAnimations: boolean;
+  /** For a column of many parts, each as wide as the column, of which one changes at a time. */
+  longColumn: ViewStyle;
   /** Tells which characters' forms to draw where Traditional and Simplified Chinese share a code. */
   setLanguage(language: LanguageCode): void;
 }
