@@ -90,7 +90,7 @@ function TextButton({ label, glyph, onPress }: { label: string; glyph?: GlyphNam
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: space.xs },
+  button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 2 },
   pressed: { opacity: 0.5 },
   label: { ...type.body, fontWeight: '600' },
   slider: { marginHorizontal: space.l },
