@@ -90,7 +90,8 @@ export async function sendFile(
 /** Deletes a file at the school, once the member has confirmed it. */
 export function dropFile(page: PageAccess, place: AnswerPlace, file: AnswerFile): void {
   askToDelete(page.app.state.language, async () => {
-    const deleted = await deleteFile(page.app, place.answer, file);
+    // In a preview no file has ever left the phone.
+    const deleted = page.opened.type === 'view' || (await deleteFile(page.app, place.answer, file));
     if (deleted && !page.closed) page.change(setFile(page.state.contentData, 'deselect', place, file));
   });
 }

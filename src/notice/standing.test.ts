@@ -1,6 +1,9 @@
 import { deadlineLine } from './deadline';
-import { type FooterButton, footerButton, mayEdit } from './standing';
+import { initialPage } from './pageState';
 import type { NoticeDetail, Transaction } from './records';
+import { setText } from './reply/setText';
+import { questionsOf } from './reply/testNotice';
+import { type FooterButton, footerButton, mayEdit, toggleEdit } from './standing';
 
 const notice = (changes: Partial<NoticeDetail> = {}): NoticeDetail => ({
   title: 'Outing',
@@ -69,4 +72,16 @@ test.each<[boolean, Partial<NoticeDetail>, boolean]>([
 ])('a reply may be changed: %s with %j (staff: %s)', (may, changes, staff) => {
   const reply = notice({ ...signed, parents_reply_amend: 'Y', ...changes });
   expect(mayEdit(reply, { staff, today: '2026-01-14' })).toBe(may);
+});
+
+test('a change that is given up in mid-word leaves the signed reply, and nobody typing', () => {
+  const place = { question: 1, answer: '00000011' };
+  const signedReply = { ...initialPage, contentData: questionsOf([{ type: 'QA' }]) };
+  const editing = { ...signedReply, ...toggleEdit(signedReply) };
+  const typing = { ...editing, ...setText(editing.contentData, place, 'Nurs'), activeTextInput: place };
+  expect({ ...typing, ...toggleEdit(typing) }).toMatchObject({
+    contentData: signedReply.contentData,
+    modifyMode: false,
+    activeTextInput: null,
+  });
 });
