@@ -18,25 +18,27 @@ const withHelp = (text: Translated): Translated => ({
 const forResults = (results: number[], text: Translated): TextTable =>
   Object.fromEntries(results.map((result) => [`code_${result}`, text]));
 
+const signInRefusals = {
+  code_21: {
+    zh: '登入失敗-沒有內聯網應用程式使用權限。',
+    cn: '登入失败-没有内联网应用程式使用权限。',
+    english: 'Login Failure - This account does not own the Intranet App permission.',
+  },
+  code_106: withHelp({
+    zh: '登入失敗-帳號名稱或密碼不正確，或其他帳號問題。',
+    cn: '登入失败-帐号名称或密码不正确，或其他帐号问题。',
+    english: 'Login Failure - There is account or password error, or other account problems. ',
+  }),
+  code_x: withHelp({
+    zh: '登入失敗-出現帳號問題。',
+    cn: '登入失败-出现帐号问题。',
+    english: 'Login Failure - There is an account problem. ',
+  }),
+};
+
 /** The family interface's refusals and successes; readers choose the key themselves. */
 export const apiResults = {
-  login: {
-    code_21: {
-      zh: '登入失敗-沒有內聯網應用程式使用權限。',
-      cn: '登入失败-没有内联网应用程式使用权限。',
-      english: 'Login Failure - This account does not own the Intranet App permission.',
-    },
-    code_106: withHelp({
-      zh: '登入失敗-帳號名稱或密碼不正確，或其他帳號問題。',
-      cn: '登入失败-帐号名称或密码不正确，或其他帐号问题。',
-      english: 'Login Failure - There is account or password error, or other account problems. ',
-    }),
-    code_x: withHelp({
-      zh: '登入失敗-出現帳號問題。',
-      cn: '登入失败-出现帐号问题。',
-      english: 'Login Failure - There is an account problem. ',
-    }),
-  },
+  login: signInRefusals,
   firstLogin: {
     code_1a: {
       zh: '登入成功-但已被其他電郵地址綁定',
@@ -48,21 +50,7 @@ export const apiResults = {
       cn: '登入成功-但已被这个电邮地址绑定',
       english: 'Login Success - This account was already binded by your existing email address.',
     },
-    code_21: {
-      zh: '登入失敗-沒有內聯網應用程式使用權限。',
-      cn: '登入失败-没有内联网应用程式使用权限。',
-      english: 'Login Failure - This account does not own the Intranet App permission.',
-    },
-    code_106: withHelp({
-      zh: '登入失敗-帳號名稱或密碼不正確，或其他帳號問題。',
-      cn: '登入失败-帐号名称或密码不正确，或其他帐号问题。',
-      english: 'Login Failure - There is account or password error, or other account problems. ',
-    }),
-    code_x: withHelp({
-      zh: '登入失敗-出現帳號問題。',
-      cn: '登入失败-出现帐号问题。',
-      english: 'Login Failure - There is an account problem. ',
-    }),
+    ...signInRefusals,
   },
   regMail: {
     code_205: {
