@@ -79,7 +79,17 @@ export const test = playwright.extend<Options & Flow>({
 
   letTimePass: async ({ page, school }, provide) => provide(passingTime(page, school)),
 
-  throughStartUp: async ({ letTimePass }, provide) => provide(() => letTimePass(6_000)),
+  throughStartUp: async ({ page, letTimePass }, provide) => {
+    /** The sign-in screen, a question, or the home screen with its member. */
+    const arrived = page
+      .locator('input[type=password], [role=dialog], [role=alertdialog]')
+      .or(page.getByRole('button', { name: /^(Notice|通告)/ }));
+    await provide(async () => {
+      await letTimePass(6_000);
+      // A person with many accounts takes longer, since each is registered; a busy machine answers late.
+      for (let more = 0; more < 20 && (await arrived.count()) === 0; more += 1) await letTimePass(500);
+    });
+  },
 
   signIn: async ({ page, school, letTimePass }, provide) => {
     await provide(async (name = school.who, password = samplePassword) => {
