@@ -105,7 +105,7 @@ async function mergeCost({ openApp }: Bench): Promise<number> {
     for (let badge = 1; badge <= 30; badge += 1) {
       await pause(50);
       const start = performance.now();
-      await rootComponent.merged({ noticeBadge: badge });
+      await rootComponent.mergeAsync({ noticeBadge: badge });
       found.push(performance.now() - start);
     }
     return found;

@@ -1,4 +1,4 @@
-import { logAnswer } from '../api';
+import { logResponse } from '../api';
 import { type AppHandle, familyHost, type MemberEntry } from '../shell';
 import { askForMember, takeInMember } from '../shell/account/swapAccount';
 import { allMemberList } from '../shell/calls';
@@ -8,13 +8,13 @@ export const isSignedInMember = ({ current }: MemberEntry): boolean => current =
 
 /** Fetches the person's member accounts anew, for the drawer too; nothing when that fails, and all stays as it was. */
 export async function reloadAccounts(app: AppHandle): Promise<MemberEntry[] | null> {
-  await app.merged({ isLoading: true });
+  await app.mergeAsync({ isLoading: true });
   const { asyncStorage, language } = app.state;
   const answer = await allMemberList(familyHost(app.state), asyncStorage.access_token, language);
-  logAnswer('getAllMemberResult', answer);
-  await app.merged({ isLoading: false });
+  logResponse('getAllMemberResult', answer);
+  await app.mergeAsync({ isLoading: false });
   if (!answer.ok || !Array.isArray(answer.data)) return null;
-  await app.merged({ asyncMemberStorage: answer.data });
+  await app.mergeAsync({ asyncMemberStorage: answer.data });
   return answer.data;
 }
 

@@ -1,5 +1,5 @@
-import type { Answer } from './answer';
-import { readAnswer } from './answer';
+import type { ApiResponse } from './response';
+import { readResponse } from './response';
 
 /** Name and value, in the order in which the back end wants them. */
 export type Field = readonly [name: string, value: string | number | null | undefined];
@@ -19,7 +19,7 @@ async function post<Data>(
   address: string,
   fields: readonly Field[],
   accept?: readonly number[],
-): Promise<Answer<Data>> {
+): Promise<ApiResponse<Data>> {
   let text: string;
   try {
     const response = await fetch(address, {
@@ -31,14 +31,14 @@ async function post<Data>(
   } catch {
     return { ok: false, reason: 'noConnection' };
   }
-  return readAnswer<Data>(text, accept);
+  return readResponse<Data>(text, accept);
 }
 
 /** As long as iOS waits by itself. Android would wait for ever on a connection that has died without a word. */
 const patience = 60_000;
 
 /** The answer, unless it takes longer than so many milliseconds. */
-export function answerWithin<Data>(answer: Promise<Answer<Data>>, timeout = patience): Promise<Answer<Data>> {
+export function withTimeout<Data>(answer: Promise<ApiResponse<Data>>, timeout = patience): Promise<ApiResponse<Data>> {
   return new Promise((resolve) => {
     const timer = setTimeout(() => resolve({ ok: false, reason: 'timeout' }), timeout);
     void answer.then((found) => {
@@ -53,4 +53,4 @@ export const familyRequest = <Data = unknown>(
   address: string,
   fields: readonly Field[],
   { timeout, accept }: FamilyRequestOptions = {},
-): Promise<Answer<Data>> => answerWithin(post<Data>(address, fields, accept), timeout);
+): Promise<ApiResponse<Data>> => withTimeout(post<Data>(address, fields, accept), timeout);

@@ -1,6 +1,6 @@
 import { addFormFile, type FormFile } from '../platform/formFile';
-import type { Answer } from './answer';
-import { readAnswer } from './answer';
+import type { ApiResponse } from './response';
+import { readResponse } from './response';
 import type { FamilyRequestOptions, Field } from './familyRequest';
 import { Futch } from './futch';
 
@@ -15,7 +15,7 @@ export async function familyUpload<Data = unknown>(
   address: string,
   fields: readonly (Field | FileField)[],
   { accept, onProgress }: FamilyUploadOptions = {},
-): Promise<Answer<Data>> {
+): Promise<ApiResponse<Data>> {
   try {
     const form = new FormData();
     for (const [name, value] of fields) {
@@ -23,7 +23,7 @@ export async function familyUpload<Data = unknown>(
       else form.append(name, String(value ?? ''));
     }
     const request = await Futch(address, { method: 'post', body: form }, onProgress);
-    return readAnswer<Data>(request.responseText, accept);
+    return readResponse<Data>(request.responseText, accept);
   } catch {
     return { ok: false, reason: 'noConnection' };
   }

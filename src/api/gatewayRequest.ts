@@ -1,10 +1,10 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { uuid } from '../lib/uuid';
-import type { Answer } from './answer';
-import { readAnswer } from './answer';
+import type { ApiResponse } from './response';
+import { readResponse } from './response';
 import type { Field } from './familyRequest';
-import { answerWithin, formBody } from './familyRequest';
+import { withTimeout, formBody } from './familyRequest';
 
 /** One region's user service, and what its gateway asks of a caller. */
 export interface Gateway {
@@ -64,7 +64,7 @@ export function signedHeaders(
   };
 }
 
-async function post<Data>(gateway: Gateway, path: string, fields: readonly Field[]): Promise<Answer<Data>> {
+async function post<Data>(gateway: Gateway, path: string, fields: readonly Field[]): Promise<ApiResponse<Data>> {
   const address = gateway.address + path;
   try {
     const response = await fetch(address, {
@@ -73,7 +73,7 @@ async function post<Data>(gateway: Gateway, path: string, fields: readonly Field
       body: formBody(fields),
     });
     if (response.status !== 200) return { ok: false, reason: 'status' };
-    return readAnswer<Data>(await response.text());
+    return readResponse<Data>(await response.text());
   } catch {
     return { ok: false, reason: 'noConnection' };
   }
@@ -84,4 +84,4 @@ export const gatewayRequest = <Data = unknown>(
   gateway: Gateway,
   path: string,
   fields: readonly Field[],
-): Promise<Answer<Data>> => answerWithin(post<Data>(gateway, path, fields));
+): Promise<ApiResponse<Data>> => withTimeout(post<Data>(gateway, path, fields));

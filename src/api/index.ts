@@ -1,5 +1,5 @@
-export type { Accepted, Answer, ApiResult, Failed, PagedRows, Refused } from './answer';
-export { readAnswer } from './answer';
+export type { Accepted, ApiResponse, ApiResult, Failed, PagedRows, Refused } from './response';
+export { readResponse } from './response';
 export type { FamilyRequestOptions, Field } from './familyRequest';
 export { familyRequest } from './familyRequest';
 export { familyUpload, type FileField } from './familyUpload';
@@ -7,7 +7,7 @@ export type { FutchOptions } from './futch';
 export { Futch } from './futch';
 export type { Gateway } from './gatewayRequest';
 export { gatewayRequest } from './gatewayRequest';
-export { logAnswer } from './logAnswer';
+export { logResponse } from './logResponse';
 export {
   describeFile,
   metaFields,

@@ -1,8 +1,8 @@
 import { extensionOf } from '../lib/extensionOf';
 import { files, type OnProgress, pathOf } from '../platform/files';
 import { log } from '../platform/log';
-import type { Answer } from './answer';
-import { readAnswer } from './answer';
+import type { ApiResponse } from './response';
+import { readResponse } from './response';
 import type { Field } from './familyRequest';
 
 /** A back end's leave to put one file into its object storage. */
@@ -58,8 +58,8 @@ export const metaFields = ({ name, size, type, moment }: UploadFileMeta): Field[
  */
 export async function signedUpload(
   address: string,
-  askForGrant: (meta: UploadFileMeta) => Promise<Answer<SignedUploadGrant>>,
-): Promise<Answer<UploadedFile & { size: number }>> {
+  askForGrant: (meta: UploadFileMeta) => Promise<ApiResponse<SignedUploadGrant>>,
+): Promise<ApiResponse<UploadedFile & { size: number }>> {
   try {
     const meta = await describeFile(address);
     const grant = await askForGrant(meta);
@@ -74,14 +74,14 @@ export async function signedUpload(
   }
 }
 
-async function putFile(address: string, type: string, grant: SignedUploadGrant): Promise<Answer<UploadedFile>> {
+async function putFile(address: string, type: string, grant: SignedUploadGrant): Promise<ApiResponse<UploadedFile>> {
   const onProgress: OnProgress = (written, total) => log('UploadProgress', { written, total });
   const { status, body } = await files.upload(address, grant.sign_url, {
     method: 'PUT',
     headers: { 'Content-Type': type, 'x-oss-callback': grant['x-oss-callback'] },
     onProgress,
   });
-  const answer = readAnswer<UploadedFile>(body);
+  const answer = readResponse<UploadedFile>(body);
   log('response123', { status, result: answer.result });
   return status === 200 ? answer : { ok: false, reason: 'status' };
 }

@@ -8,7 +8,7 @@ import { log } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
 import { endOfProgress } from '../shell/startup/stages';
-import { grey, IconButton, RedrawOn, Text } from '../ui';
+import { grey, IconButton, RenderOn, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
@@ -67,7 +67,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
     this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...endOfProgress });
   }
 
-  override shouldRedraw(): boolean {
+  override shouldRender(): boolean {
     return true;
   }
 
@@ -205,15 +205,15 @@ export class MainScreen extends ScreenBase<object, MainState> {
           onOpen={this.drawerOpened}
           onClose={this.drawerClosed}
           content={
-            <RedrawOn values={[tablet, ...shownByMenu.map((field) => root[field])]}>
+            <RenderOn values={[tablet, ...shownByMenu.map((field) => root[field])]}>
               {() => <Menu screenProps={this.props.screenProps} tablet={tablet} />}
-            </RedrawOn>
+            </RenderOn>
           }
         >
           <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
-            <RedrawOn values={[member, tablet, ...shownByBanner.map((field) => root[field])]}>
+            <RenderOn values={[member, tablet, ...shownByBanner.map((field) => root[field])]}>
               {() => <Banner {...shown} />}
-            </RedrawOn>
+            </RenderOn>
             <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
             <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
             {displayAttendanceImage && this.renderAttendancePhoto(member, tablet)}

@@ -43,7 +43,7 @@ async function take(
   answer: PickerAnswer,
   done: Chosen,
 ): Promise<void> {
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   if (answer.didCancel) return;
   if (answer.error !== undefined) {
     const { message, noMediaPermission, iGotIt } = langPack[app.state.language];
@@ -62,7 +62,7 @@ export async function uploadPhoto(app: AppHandle, photo: FormFile): Promise<void
     { accept: [1, 1400] },
   );
   await files.remove(photo.uri).catch(() => undefined);
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
 
   const { message, uploadSuccess, uploadFailure, iGotIt } = langPack[app.state.language];
   const readMember = () => app.state.references.Router?._checkUser(app.state.asyncStorage.access_token);

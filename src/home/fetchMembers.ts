@@ -1,4 +1,4 @@
-import { logAnswer } from '../api';
+import { logResponse } from '../api';
 import type { RootAccess } from '../shell';
 import { familyHost } from '../shell';
 import { allMemberList } from '../shell/calls';
@@ -7,7 +7,7 @@ import { allMemberList } from '../shell/calls';
 export async function fetchMembers(root: RootAccess): Promise<void> {
   const { state } = root;
   const answer = await allMemberList(familyHost(state), state.asyncStorage.access_token, state.language);
-  logAnswer('_fetchMemberList', answer);
+  logResponse('_fetchMemberList', answer);
   const members = answer.ok && Array.isArray(answer.data) ? answer.data : [];
-  await root.merged({ asyncMemberStorage: members, isRefreshing: false });
+  await root.mergeAsync({ asyncMemberStorage: members, isRefreshing: false });
 }

@@ -71,7 +71,7 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
     this.app.merge({ isRefreshing: true }, () => this.after(1000, () => void this.open()));
   }
 
-  override shouldRedraw(): boolean {
+  override shouldRender(): boolean {
     return true;
   }
 

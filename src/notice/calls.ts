@@ -1,4 +1,4 @@
-import type { Answer, Field, SignedUploadGrant, UploadFileMeta } from '../api';
+import type { ApiResponse, Field, SignedUploadGrant, UploadFileMeta } from '../api';
 import { familyRequest, metaFields } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { checksum } from '../shell';
@@ -11,7 +11,7 @@ export const getInfoByUser = (
   noticeId: string | number,
   type: 'view' | '',
   language: LanguageCode,
-): Promise<Answer<SentNotice>> =>
+): Promise<ApiResponse<SentNotice>> =>
   familyRequest(`${host}/api/app/school/notice/get_info_by_user`, [
     ['accessToken', token],
     ['notice_id', noticeId],
@@ -21,7 +21,11 @@ export const getInfoByUser = (
   ]);
 
 /** Signs a notice: at one place those with a questionnaire, at another those that are only read. */
-export const signNotice = (host: string, hasQuestions: boolean, form: readonly Field[]): Promise<Answer<unknown>> =>
+export const signNotice = (
+  host: string,
+  hasQuestions: boolean,
+  form: readonly Field[],
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/school/notice/${hasQuestions ? 'set_reply_and_vote' : 'set_read_log'}`, form);
 
 /** Asks for the leave to upload a file that answers a question. */
@@ -31,7 +35,7 @@ export const getSignUrl = (
   meta: UploadFileMeta,
   answerId: string | number,
   memberId: string | undefined,
-): Promise<Answer<SignedUploadGrant>> =>
+): Promise<ApiResponse<SignedUploadGrant>> =>
   familyRequest(`${host}/api/app/school/notice/getSignUrl`, [
     ['accessToken', token],
     ...metaFields(meta),
@@ -44,7 +48,7 @@ export const deleteFile = (
   token: string,
   answerId: string | number,
   { id }: AnswerFile,
-): Promise<Answer<unknown>> =>
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/school/notice/delete_file`, [
     ['accessToken', token],
     ['mc_id', answerId],

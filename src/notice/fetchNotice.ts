@@ -42,7 +42,7 @@ async function askFor({ noticeId, type }: PageAccess['opened'], root: Readonly<R
 export async function fetchData(page: PageAccess): Promise<NoticeDetail | null> {
   const fetched = await askFor(page.opened, page.app.state);
   if (page.closed) return fetched.dataSource;
-  await page.app.merged({ isRefreshing: false });
+  await page.app.mergeAsync({ isRefreshing: false });
   await new Promise<void>((shown) => page.change(fetched, shown));
   return fetched.dataSource;
 }

@@ -12,10 +12,10 @@ export async function storedFontSize(): Promise<number> {
 
 /** Draws the notice's content anew in another size, and keeps that for all notices. */
 export async function changeFontSize(page: PageAccess, fontSize: number): Promise<void> {
-  await page.app.merged({ isRefreshing: true });
+  await page.app.mergeAsync({ isRefreshing: true });
   page.change({ fontSize, hideWebView: true });
   await wait(750);
-  await page.app.merged({ isRefreshing: false });
+  await page.app.mergeAsync({ isRefreshing: false });
   page.change({ hideWebView: false });
   // A size that can't be kept holds for the open notice.
   await keyValueStore.setItem(key, String(fontSize)).catch(() => undefined);

@@ -12,7 +12,7 @@ import { fetchData } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import { answerFields } from './reply/replyForm';
-import { signingPack } from './textsOfSigning';
+import { signingPack } from './texts/signing';
 import { toPayment } from './toPayment';
 
 /** What is signed, as the page held it when the signing began. */
@@ -29,7 +29,7 @@ export async function sign(page: PageAccess): Promise<void> {
   const { app, opened, state } = page;
   const { dataSource: notice, contentData: questions } = state;
   if (!notice) return;
-  await app.merged({ isRefreshing: true });
+  await app.mergeAsync({ isRefreshing: true });
   const password = await authentication(app, notice, opened.laEnabled);
   // A page that was left meanwhile may have been another child's: nothing is signed in this one's name.
   if (password === null || page.closed) return app.merge({ isRefreshing: false });
@@ -105,7 +105,7 @@ async function submitNotice(page: PageAccess, notice: NoticeDetail, form: Field[
   const tell = (message: string, onPress?: () => void) =>
     showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt, ...(onPress && { onPress }) }] });
   if (!answer.ok) {
-    await app.merged({ isRefreshing: false });
+    await app.mergeAsync({ isRefreshing: false });
     if (answer.reason !== 'refused') return tell(editing ? texts.editError : texts.signError);
     if (answer.result === uploadMissing) return tell(texts.pleaseReupload);
     return tell(editing ? texts.editFail : texts.signFail);
@@ -117,6 +117,6 @@ async function submitNotice(page: PageAccess, notice: NoticeDetail, form: Field[
     const signed = await fetchData(page);
     if (signed && feeOf(signed) === 'open' && !page.closed) return toPayment(signed, page.navigation);
   }
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   tell(editing ? texts.editSuccess : texts.signSuccess, () => page._goBack(true));
 }

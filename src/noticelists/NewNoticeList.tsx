@@ -6,7 +6,7 @@ import { nativeEvents } from '../platform/nativeEvents';
 import { system } from '../platform/system';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { familyHost, ScreenBase } from '../shell';
-import { EmptyList, grey, PickerShield, RedrawOn, showWheelPicker, Spinner } from '../ui';
+import { EmptyList, grey, PickerShield, RenderOn, showWheelPicker, Spinner } from '../ui';
 import { noticeCategories, noticeList } from './calls';
 import { FilterBar } from './components/FilterBar';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
@@ -254,7 +254,7 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
   render() {
     const { asyncStorage, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight } = this.root;
     const shown = [asyncStorage.id, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight];
-    return <RedrawOn values={[this.state, ...shown]}>{() => this.renderPage()}</RedrawOn>;
+    return <RenderOn values={[this.state, ...shown]}>{() => this.renderPage()}</RenderOn>;
   }
 
   private renderPage() {

@@ -1,4 +1,4 @@
-import type { Answer, PagedRows } from '../api';
+import type { ApiResponse, PagedRows } from '../api';
 import { familyRequest } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { checksum } from '../shell';
@@ -10,11 +10,11 @@ export const noticeList = (
   host: string,
   token: string,
   language: LanguageCode,
-): Promise<Answer<PagedRows<NoticeSummary>>> => noticesOfStatus(host, token, '', language);
+): Promise<ApiResponse<PagedRows<NoticeSummary>>> => noticesOfStatus(host, token, '', language);
 
 export const noticeCategories = (
   host: string,
   token: string,
   language: LanguageCode,
-): Promise<Answer<{ title: string }[]>> =>
+): Promise<ApiResponse<{ title: string }[]>> =>
   familyRequest(`${host}/api/app/school/notice/get_category`, [['accessToken', token], checksum, ['lang', language]]);

@@ -1,6 +1,6 @@
 import { withoutQuery } from '../lib/withoutQuery';
 import { phone } from './browserPhone';
-import { addressOf, isLocal, pathOf } from './files/paths';
+import { uriOf, isLocal, pathOf } from './files/paths';
 
 const addresses = new WeakMap<Blob, string>();
 
@@ -14,7 +14,7 @@ export function readFile(file: string): Blob {
 /** Puts a file on the browser's phone and gives its address. */
 export function keepFile(path: string, content: Blob): string {
   phone.files[path] = content;
-  return addressOf(path);
+  return uriOf(path);
 }
 
 /** What the page can show of an address: a file of the browser's phone gets one that the page understands. */

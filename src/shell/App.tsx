@@ -60,7 +60,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     this.setState(change as RootState, done);
   }
 
-  merged(change: Partial<RootState>): Promise<void> {
+  mergeAsync(change: Partial<RootState>): Promise<void> {
     return new Promise((resolve) => this.merge(change, resolve));
   }
 

@@ -4,7 +4,7 @@ import type { StackNavigationOptions } from '@react-navigation/stack';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useMemo, useRef } from 'react';
 import { device } from '../platform/device';
-import { CommonHeader, RedrawOn } from '../ui';
+import { CommonHeader, RenderOn } from '../ui';
 import type { RouteParams } from './contract';
 import { navigationOf, stack } from './navigation';
 import { screenOf } from './routes/screenOf';
@@ -37,12 +37,12 @@ function Header({ route }: RouteProps) {
   const navigation = useMemo(() => navigationOf(route.key, route.name), [route.key, route.name]);
   const covered = context.app.state.currentScreen !== route.name;
   return (
-    <RedrawOn values={[route.params, covered || context]}>
+    <RenderOn values={[route.params, covered || context]}>
       {() => {
         const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
         return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
       }}
-    </RedrawOn>
+    </RenderOn>
   );
 }
 

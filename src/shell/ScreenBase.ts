@@ -24,7 +24,7 @@ export interface ScreenClass {
 
 /**
  * What every screen does the same way: it enters itself in the registry, takes the hardware back key, keeps its timers
- * and stops them when it closes. A screen overrides willMount, didMount, shouldRedraw, didRedraw and willUnmount in
+ * and stops them when it closes. A screen overrides willMount, didMount, shouldRender, didUpdate and willUnmount in
  * place of React's own.
  */
 export abstract class ScreenBase<Params extends object = RouteParams, State extends object = object> extends Component<
@@ -66,10 +66,10 @@ export abstract class ScreenBase<Params extends object = RouteParams, State exte
 
   willMount(): void {}
   didMount(): void {}
-  didRedraw(): void {}
+  didUpdate(): void {}
   willUnmount(): void {}
 
-  shouldRedraw(_nextProps: ScreenProps<Params>, _nextState: State): boolean {
+  shouldRender(_nextProps: ScreenProps<Params>, _nextState: State): boolean {
     const { routeName } = this.navigation;
     return !declinesWhileCovered(routeName) || this.root.currentScreen === routeName;
   }
@@ -107,11 +107,11 @@ export abstract class ScreenBase<Params extends object = RouteParams, State exte
   }
 
   override shouldComponentUpdate(nextProps: ScreenProps<Params>, nextState: State): boolean {
-    return this.shouldRedraw(nextProps, nextState);
+    return this.shouldRender(nextProps, nextState);
   }
 
   override componentDidUpdate(): void {
-    this.didRedraw();
+    this.didUpdate();
   }
 
   override componentWillUnmount(): void {

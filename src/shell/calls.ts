@@ -1,4 +1,4 @@
-import type { Answer, Gateway } from '../api';
+import type { ApiResponse, Gateway } from '../api';
 import { familyRequest, gatewayRequest } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import type { RegionCode } from '../platform/settings';
@@ -7,7 +7,7 @@ import { checksum } from './backEnds';
 import type { FamilySession, MemberEntry, TamsaPlumoSession } from './records';
 
 /** The member that a family token belongs to. */
-export const getUser = (host: string, token: string, account: AccountFields): Promise<Answer<FamilySession>> =>
+export const getUser = (host: string, token: string, account: AccountFields): Promise<ApiResponse<FamilySession>> =>
   familyRequest(`${host}/api/app/user/get_user`, [
     ['accessToken', token],
     account.os,
@@ -24,7 +24,7 @@ export const changeUser = (
   displayId: string,
   account: AccountFields,
   language: LanguageCode,
-): Promise<Answer<FamilySession>> =>
+): Promise<ApiResponse<FamilySession>> =>
   familyRequest(`${host}/api/app/user/changeUser`, [
     ['accessToken', token],
     ['id', displayId],
@@ -37,13 +37,17 @@ export const changeUser = (
   ]);
 
 /** The person's member accounts. */
-export const allMemberList = (host: string, token: string, language: LanguageCode): Promise<Answer<MemberEntry[]>> =>
+export const allMemberList = (
+  host: string,
+  token: string,
+  language: LanguageCode,
+): Promise<ApiResponse<MemberEntry[]>> =>
   familyRequest(`${host}/api/app/user/all_member_list`, [['accessToken', token], ['lang', language], checksum]);
 
-export const logout = (host: string, token: string, language: LanguageCode): Promise<Answer<unknown>> =>
+export const logout = (host: string, token: string, language: LanguageCode): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/user/logout`, [['accessToken', token], ['lang', language], checksum]);
 
-export const platformLogout = (gateway: Gateway, token: string, deviceId: string): Promise<Answer<unknown>> =>
+export const platformLogout = (gateway: Gateway, token: string, deviceId: string): Promise<ApiResponse<unknown>> =>
   gatewayRequest(gateway, '/auth/logout', [['access_token', token], ['device_id', deviceId], checksum]);
 
 /** Exchanges the member's family token for a platform token. */
@@ -52,7 +56,7 @@ export const genAccessToken = (
   token: string,
   deviceId: string,
   language: LanguageCode,
-): Promise<Answer<string>> =>
+): Promise<ApiResponse<string>> =>
   familyRequest(`${host}/api/app/user/gen_access_token`, [
     ['accessToken', token],
     ['device_id', deviceId],
@@ -62,7 +66,7 @@ export const genAccessToken = (
   ]);
 
 /** Exchanges a sibling app's token for a family token. */
-export const getKidToken = (host: string, token: string, deviceId: string): Promise<Answer<string>> =>
+export const getKidToken = (host: string, token: string, deviceId: string): Promise<ApiResponse<string>> =>
   familyRequest(`${host}/api/app/user/get_kid_token`, [['access_token', token], ['device_id', deviceId], checksum]);
 
 /** The person's record on the kindergarten platform. */
@@ -70,7 +74,7 @@ export const platformUser = (
   gateway: Gateway,
   token: string,
   { language, region, deviceId }: { language: LanguageCode; region: RegionCode; deviceId: string },
-): Promise<Answer<TamsaPlumoSession>> =>
+): Promise<ApiResponse<TamsaPlumoSession>> =>
   gatewayRequest(gateway, '/user/get', [
     ['access_token', token],
     ['language', language],
@@ -91,7 +95,7 @@ export interface VersionConfig {
 export const getConfig = (
   host: string,
   app: { language: LanguageCode; device: string; version: string; region: RegionCode; appType: string },
-): Promise<Answer<VersionConfig>> =>
+): Promise<ApiResponse<VersionConfig>> =>
   familyRequest(`${host}/api/common/get_config`, [
     ['lang', app.language],
     ['device', app.device],

@@ -33,7 +33,7 @@ export interface RootAccess {
   /** Changes the shared state and redraws; `done` runs when the change is in place. */
   merge(change: Partial<RootState>, done?: () => void): void;
   /** The same, to be awaited. */
-  merged(change: Partial<RootState>): Promise<void>;
+  mergeAsync(change: Partial<RootState>): Promise<void>;
   /** Changes the shared state in place, at once and without a redraw. */
   write(change: Partial<RootState>): void;
 }

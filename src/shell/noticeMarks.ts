@@ -1,4 +1,4 @@
-import { oneAfterTheOther } from '../lib/oneAfterTheOther';
+import { serialQueue } from '../lib/serialQueue';
 import { keyValueStore } from '../platform/keyValueStore';
 import { showToast } from '../ui';
 import type { RootAccess } from './contract';
@@ -33,15 +33,15 @@ export async function loadBookmarks(root: RootAccess): Promise<void> {
   }
 }
 
-const bookmarks = oneAfterTheOther();
-const pins = oneAfterTheOther();
+const bookmarks = serialQueue();
+const pins = serialQueue();
 
 /** Sets or takes away the signed-in member's bookmark of a notice. */
 export const toggleBookmark = (root: RootAccess, noticeId: string | number): Promise<void> =>
   bookmarks(async () => {
     const mark = noticeMark(noticeId, root.state.asyncStorage.id);
     const added = !root.state.noticeBookmarkArr.includes(mark);
-    await root.merged({ noticeBookmarkArr: toggled(root.state.noticeBookmarkArr, mark) });
+    await root.mergeAsync({ noticeBookmarkArr: toggled(root.state.noticeBookmarkArr, mark) });
     await keyValueStore.setItem(storedKeys.noticeBookmark, JSON.stringify(root.state.noticeBookmarkArr));
     const { isAdded, isRemoved } = langPack[root.state.language];
     showToast({ kind: 'success', text: added ? isAdded : isRemoved });

@@ -13,7 +13,7 @@ export function testRoot(fields: Partial<RootState>): RootAccess {
       return state;
     },
     merge,
-    merged: async (change) => merge(change),
+    mergeAsync: async (change) => merge(change),
     write: (change) => void Object.assign(state, change),
   };
 }

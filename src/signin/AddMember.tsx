@@ -3,10 +3,10 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
 import type { LiveScreens } from '../shell/liveScreens';
-import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, type } from '../ui';
+import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, typography } from '../ui';
 import { addAccount, refreshSignIn } from './addAccount';
 import { IconPage } from './components/IconPage';
-import { addMemberPack } from './textsOfAddMember';
+import { addMemberPack } from './texts/addMember';
 
 /** The accounts screen hands itself over, to be reloaded once there is an account more. */
 export interface AddMemberParams {
@@ -117,10 +117,10 @@ export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
 }
 
 const styles = StyleSheet.create({
-  title: { ...type.title, textAlign: 'center' },
-  description: { ...type.body, textAlign: 'center', color: grey.soft },
+  title: { ...typography.title, textAlign: 'center' },
+  description: { ...typography.body, textAlign: 'center', color: grey.soft },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   part: { flex: 1 },
   narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10 },
-  at: type.heading,
+  at: typography.heading,
 });

@@ -11,7 +11,7 @@ import { pictures } from '../ui/pictures';
 import { bindChild, type Outcome } from './bindChild';
 import type { PlatformFields } from './calls';
 import { TextLink } from './components/TextLink';
-import { bindPack } from './textsOfPlatform';
+import { bindPack } from './texts/platform';
 
 /** How the first-login screen opens this one. */
 export interface PlatformLoginParams {
@@ -48,7 +48,7 @@ export class LoginTamsaPlumo extends ScreenBase<PlatformLoginParams, PlatformLog
       parent: { username: emailAddress, password: this.state.parentPassword },
       isLeft: () => this.closed,
     });
-    await this.app.merged({ isRefreshing: false });
+    await this.app.mergeAsync({ isRefreshing: false });
     if (!this.closed) this.report(outcome);
   };
 

@@ -3,14 +3,14 @@ import { Keyboard, StyleSheet } from 'react-native';
 import { fillIn } from '../lib/languages';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import { Text, type TextInputHandle, type } from '../ui';
+import { Text, type TextInputHandle, typography } from '../ui';
 import { accountName } from './accountName';
 import { IconPage } from './components/IconPage';
 import { AddressStage, CodeStage } from './components/RegistrationStages';
 import { codeLength, isEmailAddress } from './emailRule';
 import type { PlatformLoginParams } from './LoginTamsaPlumo';
 import { registerWithCode, requestCode } from './registration';
-import { firstLoginPack } from './textsOfFirstLogin';
+import { firstLoginPack } from './texts/firstLogin';
 
 /** How the sign-in screen and the accounts screen open this one; only the token is read here. */
 export interface FirstLoginParams {
@@ -202,4 +202,4 @@ export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginSta
   }
 }
 
-const styles = StyleSheet.create({ title: { ...type.title, textAlign: 'center' } });
+const styles = StyleSheet.create({ title: { ...typography.title, textAlign: 'center' } });

@@ -1,4 +1,4 @@
-import { logAnswer } from '../api';
+import { logResponse } from '../api';
 import { keyValueStore } from '../platform/keyValueStore';
 import type { AppHandle } from '../shell';
 import { accountFields, familyHost, storedKeys } from '../shell';
@@ -18,18 +18,18 @@ export async function addAccount(app: AppHandle, credentials: Credentials): Prom
   const { deviceId, appType, asyncStorage, language } = app.state;
   const { firstLogin, addMember: adding } = app._langPack[language].apiResults;
   const host = familyHost(app.state);
-  await app.merged({ isLoading: true });
+  await app.mergeAsync({ isLoading: true });
   const trial = await login(host, credentials, accountFields({ appType, deviceId: `${deviceId}_dummy` }));
-  logAnswer('loginResult', trial);
+  logResponse('loginResult', trial);
 
   const found = trial.ok ? trial.data : undefined;
   if (!found?.access_token) {
-    await app.merged({ isLoading: false });
+    await app.mergeAsync({ isLoading: false });
     if (trial.result === 106) return firstLogin.code_106;
     return trial.result === 21 ? firstLogin.code_21 : firstLogin.code_x;
   }
   if (!isFirstLogin(found)) {
-    await app.merged({ isLoading: false });
+    await app.mergeAsync({ isLoading: false });
     await logout(host, found.access_token, language);
     const isOurs = (found.userAccEmail ?? '') === (asyncStorage.userAccEmail ?? '');
     return isOurs ? firstLogin.code_1b : firstLogin.code_1a;
@@ -37,8 +37,8 @@ export async function addAccount(app: AppHandle, credentials: Credentials): Prom
 
   await logout(host, found.access_token, language);
   const added = await addMember(host, asyncStorage.access_token, credentials, language);
-  logAnswer('addMemberResult', added);
-  await app.merged({ isLoading: false });
+  logResponse('addMemberResult', added);
+  await app.mergeAsync({ isLoading: false });
   if (added.ok) return null;
   return added.result === 106 ? adding.code_106 : adding.code_x;
 }
@@ -46,7 +46,7 @@ export async function addAccount(app: AppHandle, credentials: Credentials): Prom
 /** Registers this device with the accounts as they are now, and keeps the sign-in with which that ends. */
 export async function refreshSignIn(app: AppHandle): Promise<void> {
   const session = await registerDevice(app, app.state.asyncStorage);
-  await app.merged({ asyncStorage: session });
+  await app.mergeAsync({ asyncStorage: session });
   try {
     await keyValueStore.setItem(storedKeys.token, session.access_token);
   } catch {

@@ -1,9 +1,9 @@
-import type { Answer, Gateway } from '../api';
-import { logAnswer } from '../api';
+import type { ApiResponse, Gateway } from '../api';
+import { logResponse } from '../api';
 import type { ToastKind } from '../ui';
 import type { Credentials, PlatformFields } from './calls';
 import { addToFamily, platformLogin, platformUser } from './calls';
-import type { bindPack } from './textsOfPlatform';
+import type { bindPack } from './texts/platform';
 
 /** The account signs in, but belongs to no family yet. */
 const notInAFamily = 210;
@@ -29,9 +29,9 @@ export interface Binding {
  * records, adds the child. Each step waits for the one before; the first that fails ends the run.
  */
 export async function bindChild({ gateway, phone, child, parent, isLeft }: Binding): Promise<Outcome> {
-  const step = async <Data>(name: string, request: Promise<Answer<Data>>): Promise<Answer<Data>> => {
+  const step = async <Data>(name: string, request: Promise<ApiResponse<Data>>): Promise<ApiResponse<Data>> => {
     const answer = await request;
-    logAnswer(`${name}Result`, answer);
+    logResponse(`${name}Result`, answer);
     return isLeft() ? { ok: false, reason: 'noConnection' } : answer;
   };
 

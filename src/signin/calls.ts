@@ -1,4 +1,4 @@
-import type { Answer, Field, Gateway } from '../api';
+import type { ApiResponse, Field, Gateway } from '../api';
 import { familyRequest, gatewayRequest } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import type { FamilySession, TamsaPlumoSession } from '../shell';
@@ -24,7 +24,7 @@ export const login = (
   host: string,
   { username, password }: Credentials,
   account: AccountFields,
-): Promise<Answer<SignInRecord>> =>
+): Promise<ApiResponse<SignInRecord>> =>
   familyRequest(`${host}/api/app/user/login`, [
     ['username', username],
     ['password', password],
@@ -36,7 +36,12 @@ export const login = (
   ]);
 
 /** Has a verification code mailed to the address. */
-export const regMail = (host: string, token: string, email: string, language: LanguageCode): Promise<Answer<unknown>> =>
+export const regMail = (
+  host: string,
+  token: string,
+  email: string,
+  language: LanguageCode,
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/user/reg_mail`, [
     ['accessToken', token],
     ['email', email],
@@ -50,7 +55,7 @@ export const verifyMail = (
   token: string,
   code: string,
   language: LanguageCode,
-): Promise<Answer<unknown>> =>
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/user/verify_mail`, [
     ['accessToken', token],
     ['verify_code', code],
@@ -64,7 +69,7 @@ export const addMember = (
   token: string,
   { username, password }: Credentials,
   language: LanguageCode,
-): Promise<Answer<unknown>> =>
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/user/add_member`, [
     ['accessToken', token],
     ['username', username],
@@ -87,7 +92,7 @@ export const platformLogin = (
   gateway: Gateway,
   { username, password }: Credentials,
   phone: PlatformFields,
-): Promise<Answer<string>> =>
+): Promise<ApiResponse<string>> =>
   gatewayRequest(gateway, '/auth/login', [
     ['username', username],
     ['password', password],
@@ -104,7 +109,11 @@ export interface PlatformUser extends TamsaPlumoSession {
   sex?: string;
 }
 
-export const platformUser = (gateway: Gateway, token: string, phone: PlatformFields): Promise<Answer<PlatformUser>> =>
+export const platformUser = (
+  gateway: Gateway,
+  token: string,
+  phone: PlatformFields,
+): Promise<ApiResponse<PlatformUser>> =>
   gatewayRequest(gateway, '/user/get', [
     ['access_token', token],
     phone.language,
@@ -123,7 +132,7 @@ export const addToFamily = (
   { token, name, sex }: { token: string } & Pick<PlatformUser, 'name' | 'sex'>,
   familyId: string,
   phone: PlatformFields,
-): Promise<Answer<unknown>> =>
+): Promise<ApiResponse<unknown>> =>
   gatewayRequest(gateway, '/family/add_member', [
     ['access_token', parentToken],
     phone.deviceId,

@@ -45,7 +45,7 @@ export async function enterApp(
   const session = await registerDevice(app, record);
   if (isOver()) return;
   await storeLogin(app, record.access_token, language);
-  await app.merged({ asyncStorage: session });
+  await app.mergeAsync({ asyncStorage: session });
 
   await wait(750);
   returnToSignIn();

@@ -1,4 +1,4 @@
-import { logAnswer } from '../api';
+import { logResponse } from '../api';
 import type { RootAccess } from '../shell';
 import { familyHost } from '../shell';
 import { regMail, verifyMail } from './calls';
@@ -8,18 +8,18 @@ type Result = number | undefined;
 
 /** Has a verification code mailed to the address. */
 export async function requestCode(root: RootAccess, token: string, email: string): Promise<Result> {
-  await root.merged({ isLoading: true });
+  await root.mergeAsync({ isLoading: true });
   const answer = await regMail(familyHost(root.state), token, email, root.state.language);
-  await root.merged({ isLoading: false });
-  logAnswer('regMailResult', answer);
+  await root.mergeAsync({ isLoading: false });
+  logResponse('regMailResult', answer);
   return answer.result;
 }
 
 /** Registers the address to which the code was mailed. */
 export async function registerWithCode(root: RootAccess, token: string, code: string): Promise<Result> {
-  await root.merged({ isLoading: true });
+  await root.mergeAsync({ isLoading: true });
   const answer = await verifyMail(familyHost(root.state), token, code, root.state.language);
-  await root.merged({ isLoading: false });
-  logAnswer('verifyMailResult', answer);
+  await root.mergeAsync({ isLoading: false });
+  logResponse('verifyMailResult', answer);
   return answer.result;
 }

@@ -1,4 +1,4 @@
-import type { Answer } from '../api';
+import type { ApiResponse } from '../api';
 import { fillIn } from '../lib/languages';
 import { log } from '../platform/log';
 import type { AppHandle } from '../shell';
@@ -24,7 +24,7 @@ export interface SignInRoads {
 }
 
 /** The message for a sign-in that gave no token. */
-export function refusalOf(answer: Answer<SignInRecord>): 'code_21' | 'code_106' | 'code_x' {
+export function refusalOf(answer: ApiResponse<SignInRecord>): 'code_21' | 'code_106' | 'code_x' {
   if (answer.ok) return 'code_x';
   if (answer.reason !== 'refused' || answer.result === 106) return 'code_106';
   return answer.result === 21 ? 'code_21' : 'code_x';
@@ -36,9 +36,9 @@ export async function requestSignIn(app: AppHandle, form: SignInForm, roads: Sig
   const password = form.userPassword.trim();
   const host = familyHost(app.state);
   log('loginUrl', `${host}/api/app/user/login`);
-  await app.merged({ isLoading: true });
+  await app.mergeAsync({ isLoading: true });
   const answer = await login(host, { username, password }, accountFields(app.state));
-  await app.merged({ isLoading: false });
+  await app.mergeAsync({ isLoading: false });
   if (roads.isOver()) return;
 
   const record = answer.ok ? answer.data : undefined;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { fitInRow } from './fitInRow';
 import { useInsets } from './Portal';
-import { grey, radius, shadow, space, tone, type } from './scale';
+import { grey, radius, shadow, space, tone, typography } from './scale';
 import { Text } from './Text';
 import { useTheme } from './theme';
 
@@ -32,7 +32,7 @@ export function AlertCard<Button extends ButtonLook>(props: AlertCardProps<Butto
   const width = Math.min(window.width - 2 * space.xxl, 340);
   const beside = fitInRow(
     buttons.map(({ text }) => text),
-    { width, fontSize: type.body.fontSize, padding: space.m },
+    { width, fontSize: typography.body.fontSize, padding: space.m },
   );
   const color = { default: darkTintColor, cancel: grey.soft, destructive: tone.error };
   return (
@@ -76,8 +76,8 @@ const styles = StyleSheet.create({
   card: { backgroundColor: grey.white, borderRadius: radius.l, overflow: 'hidden', ...shadow.floating },
   scroll: { flexGrow: 0, flexShrink: 1 },
   texts: { paddingHorizontal: space.xl, paddingVertical: space.xl, gap: space.s },
-  title: { ...type.heading, color: grey.text, textAlign: 'center' },
-  message: { ...type.body, color: grey.text, textAlign: 'center' },
+  title: { ...typography.heading, color: grey.text, textAlign: 'center' },
+  message: { ...typography.body, color: grey.text, textAlign: 'center' },
   long: { textAlign: 'left' },
   row: { flexDirection: 'row' },
   button: {
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   beside: { flex: 1 },
   dividedAtLeft: { borderLeftWidth: StyleSheet.hairlineWidth },
   pressed: { backgroundColor: grey.fill },
-  label: { ...type.body, fontWeight: '700', textAlign: 'center' },
+  label: { ...typography.body, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Glyph, type GlyphName } from './Glyph';
-import { grey, radius, space, touchSize, type } from './scale';
+import { grey, radius, space, touchSize, typography } from './scale';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { useTheme } from './theme';
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
   },
   pressed: { opacity: 0.7 },
-  label: { ...type.body, fontWeight: '700', textAlign: 'center', flexShrink: 1 },
+  label: { ...typography.body, fontWeight: '700', textAlign: 'center', flexShrink: 1 },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { grey, space, type } from './scale';
+import { grey, space, typography } from './scale';
 import { Text } from './Text';
 
 /** The bar above a list that turned out to hold nothing. */
@@ -11,5 +11,5 @@ export const EmptyList = ({ text }: { text: string }) => (
 
 const styles = StyleSheet.create({
   bar: { padding: space.l, alignItems: 'center', backgroundColor: grey.line },
-  text: { ...type.body, color: grey.soft, textAlign: 'center' },
+  text: { ...typography.body, color: grey.soft, textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconButton } from './IconButton';
-import { grey, radius, space, tone, type } from './scale';
+import { grey, radius, space, tone, typography } from './scale';
 import { Text } from './Text';
 import { TextInput, type TextInputProps } from './TextInput';
 import { useTheme } from './theme';
@@ -72,8 +72,8 @@ export function Field({ label, hint, error, clearable = true, right, style, ...i
 
 const styles = StyleSheet.create({
   field: { alignSelf: 'stretch', gap: space.xs },
-  label: { ...type.small, fontWeight: '700', color: grey.soft },
-  hint: { ...type.small, color: grey.soft },
+  label: { ...typography.small, fontWeight: '700', color: grey.soft },
+  hint: { ...typography.small, color: grey.soft },
   frame: {
     minHeight: 46,
     flexDirection: 'row',
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   fixed: { backgroundColor: grey.fill, borderColor: grey.line },
   wrong: { borderColor: tone.error },
   input: { flex: 1, minWidth: 0, alignSelf: 'stretch', paddingHorizontal: space.m, fontSize: 16, color: grey.text },
-  error: { ...type.small, color: tone.error },
+  error: { ...typography.small, color: tone.error },
 });

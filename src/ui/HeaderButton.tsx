@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { grey, space, touchSize, type } from './scale';
+import { grey, space, touchSize, typography } from './scale';
 import { Text } from './Text';
 
 interface HeaderButtonProps {
@@ -9,7 +9,7 @@ interface HeaderButtonProps {
 }
 
 /** A word in the header that does something. */
-export function HeaderButton({ label, onPress, fontSize = type.body.fontSize }: HeaderButtonProps) {
+export function HeaderButton({ label, onPress, fontSize = typography.body.fontSize }: HeaderButtonProps) {
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
       <Text style={[styles.label, { fontSize }]}>{label}</Text>
@@ -20,5 +20,5 @@ export function HeaderButton({ label, onPress, fontSize = type.body.fontSize }: 
 const styles = StyleSheet.create({
   button: { minWidth: touchSize, minHeight: touchSize, justifyContent: 'center', paddingHorizontal: space.m },
   pressed: { opacity: 0.5 },
-  label: { ...type.body, color: grey.white },
+  label: { ...typography.body, color: grey.white },
 });

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
-import { grey, radius, type } from './scale';
+import { grey, radius, typography } from './scale';
 import { Text } from './Text';
 import { useTheme } from './theme';
 
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
   divided: { borderLeftWidth: 1 },
   pressed: { opacity: 0.7 },
-  label: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  label: { ...typography.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openLayer } from './layers';
 import { useInsets } from './Portal';
-import { grey, radius, space, tone, type } from './scale';
+import { grey, radius, space, tone, typography } from './scale';
 import { Text } from './Text';
 import { useTheme } from './theme';
 
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius.l,
     backgroundColor: grey.white,
   },
-  title: { ...type.small, padding: space.l, color: grey.soft, textAlign: 'center' },
+  title: { ...typography.small, padding: space.l, color: grey.soft, textAlign: 'center' },
   row: {
     minHeight: 54,
     paddingVertical: space.m,

@@ -22,7 +22,7 @@ export const grey = {
 export const tone = { success: '#2e8b3d', error: '#c92222', info: '#2b6bd1', warning: '#d97a06' } as const;
 
 /** Text styles from the largest to the smallest. */
-export const type = {
+export const typography = {
   title: { fontSize: 20, lineHeight: 28, fontWeight: '700' },
   heading: { fontSize: 17, lineHeight: 24, fontWeight: '700' },
   body: { fontSize: 15, lineHeight: 22 },

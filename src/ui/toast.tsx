@@ -2,7 +2,7 @@ import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 import { Glyph, type GlyphName } from './Glyph';
 import { openLayer } from './layers';
 import { useInsets } from './Portal';
-import { grey, radius, shadow, space, type } from './scale';
+import { grey, radius, shadow, space, typography } from './scale';
 import { Text } from './Text';
 
 export type ToastKind = 'success' | 'error' | 'info';
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     ...shadow.floating,
   },
   lines: { flexShrink: 1 },
-  title: { ...type.body, fontWeight: '700', color: grey.white },
-  text: { ...type.body, color: grey.white },
+  title: { ...typography.body, fontWeight: '700', color: grey.white },
+  text: { ...typography.body, color: grey.white },
 });

@@ -1,5 +1,5 @@
 import type { LanguageCode } from '../lib/languages';
-import { addressOf, files } from '../platform/files';
+import { uriOf, files } from '../platform/files';
 import { log } from '../platform/log';
 import { shareSheet } from '../platform/shareSheet';
 import { system } from '../platform/system';
@@ -9,7 +9,7 @@ import { shareCopyName } from './files/shareCopy';
 import { langPack } from './texts';
 
 /** A local file as the share sheet and the gallery of the system want it. */
-export const forSystem = (file: string): string => (system.os === 'android' ? addressOf(file) : file);
+export const forSystem = (file: string): string => (system.os === 'android' ? uriOf(file) : file);
 
 /** Hands a file to other apps, a remote one after its download, and says how that went. */
 export async function shareResource(address: string, language: LanguageCode): Promise<void> {

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Glyph, Text, type } from '../../ui';
+import { Glyph, Text, typography } from '../../ui';
 import { circleIn, Tile } from './Tile';
 
 interface AddTileProps {
@@ -15,9 +15,9 @@ export function AddTile({ label, width, tablet, color, onPress }: AddTileProps) 
   const plus = <Glyph name="add" size={circleIn(width) / 2} color={color} />;
   return (
     <Tile width={width} ring={color} onPress={onPress} picture={plus}>
-      <Text style={[styles.label, tablet && type.body, { color }]}>{label}</Text>
+      <Text style={[styles.label, tablet && typography.body, { color }]}>{label}</Text>
     </Tile>
   );
 }
 
-const styles = StyleSheet.create({ label: { ...type.small, fontWeight: '700', textAlign: 'center' } });
+const styles = StyleSheet.create({ label: { ...typography.small, fontWeight: '700', textAlign: 'center' } });

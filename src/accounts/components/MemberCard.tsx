@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import type { MemberEntry } from '../../shell';
-import { Divider, RemoteImage, space, Text, type } from '../../ui';
+import { Divider, RemoteImage, space, Text, typography } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { classOf } from '../kinds';
 import { langPack } from '../texts';
@@ -38,8 +38,8 @@ export function MemberCard({ member, language, themeColor, photoSize, tablet, ha
         <View style={styles.lines}>
           {lines.map(([label, value]) => (
             <View key={label}>
-              <Text style={[styles.label, tablet && type.small, { color: themeColor }]}>{label}</Text>
-              <Text numberOfLines={2} style={[styles.value, tablet && type.heading]}>
+              <Text style={[styles.label, tablet && typography.small, { color: themeColor }]}>{label}</Text>
+              <Text numberOfLines={2} style={[styles.value, tablet && typography.heading]}>
                 {value}
               </Text>
             </View>
@@ -61,8 +61,8 @@ export function MemberCard({ member, language, themeColor, photoSize, tablet, ha
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: space.l, padding: space.l },
   lines: { flex: 1, gap: space.s },
-  label: type.tiny,
-  value: { ...type.body, fontWeight: '700', color: '#000' },
+  label: typography.tiny,
+  value: { ...typography.body, fontWeight: '700', color: '#000' },
   heading: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  swap: type.heading,
+  swap: typography.heading,
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { MemberEntry } from '../../shell';
-import { grey, radius, RemoteImage, space, Text, type } from '../../ui';
+import { grey, radius, RemoteImage, space, Text, typography } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { classOf, kindColor } from '../kinds';
 import { circleIn, Tile } from './Tile';
@@ -27,17 +27,17 @@ export function MemberTile({ member, staff, width, tablet, onPress }: MemberTile
   ) : null;
   return (
     <Tile width={width} onPress={onPress} picture={photo}>
-      <Text numberOfLines={1} ellipsizeMode="middle" style={[styles.name, tablet && type.body]}>
+      <Text numberOfLines={1} ellipsizeMode="middle" style={[styles.name, tablet && typography.body]}>
         {member.name}
       </Text>
       {color && (
         <View style={[styles.badge, { backgroundColor: color }]}>
-          <Text style={[styles.kind, tablet && type.small]}>
+          <Text style={[styles.kind, tablet && typography.small]}>
             {member.user_type === 'STAFF' ? staff : classOf(member)}
           </Text>
         </View>
       )}
-      <Text numberOfLines={2} ellipsizeMode="middle" style={[styles.passport, tablet && type.body]}>
+      <Text numberOfLines={2} ellipsizeMode="middle" style={[styles.passport, tablet && typography.body]}>
         {member.passport}
       </Text>
     </Tile>
@@ -45,8 +45,8 @@ export function MemberTile({ member, staff, width, tablet, onPress }: MemberTile
 }
 
 const styles = StyleSheet.create({
-  name: { ...type.small, maxWidth: '100%', fontWeight: '700', textTransform: 'uppercase' },
+  name: { ...typography.small, maxWidth: '100%', fontWeight: '700', textTransform: 'uppercase' },
   badge: { maxWidth: '100%', paddingVertical: 2, paddingHorizontal: space.s, borderRadius: radius.m },
-  kind: { ...type.tiny, fontWeight: '700', textAlign: 'center', color: grey.white },
-  passport: { ...type.small, maxWidth: '100%', textAlign: 'center', color: grey.soft },
+  kind: { ...typography.tiny, fontWeight: '700', textAlign: 'center', color: grey.white },
+  passport: { ...typography.small, maxWidth: '100%', textAlign: 'center', color: grey.soft },
 });

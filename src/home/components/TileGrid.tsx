@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
 import type { FamilySession, RootState } from '../../shell';
-import { RedrawOn } from '../../ui';
+import { RenderOn } from '../../ui';
 import { pictures, tilePictures, type TilePictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { tilesFor, type Tile as TileRecord } from '../tiles';
@@ -34,7 +34,7 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
   return (
     <ScrollView contentContainerStyle={[styles.grid, { width: screenWidth }]}>
       {tiles.map((tile) => (
-        <RedrawOn key={tile.name} values={[tiles, language, screenWidth, tablet, ...shownByBadges(tile.name, root)]}>
+        <RenderOn key={tile.name} values={[tiles, language, screenWidth, tablet, ...shownByBadges(tile.name, root)]}>
           {() => (
             <Tile
               title={titles[tile.name]}
@@ -46,7 +46,7 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
               <TileBadges tile={tile.name} root={root} />
             </Tile>
           )}
-        </RedrawOn>
+        </RenderOn>
       ))}
     </ScrollView>
   );

@@ -97,9 +97,9 @@ export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState>
   }
 
   async _cropAndUpload(): Promise<void> {
-    await this.app.merged({ isRefreshing: true });
+    await this.app.mergeAsync({ isRefreshing: true });
     const photo = await cutOut(this.captured, this.root).catch(() => null);
-    await this.app.merged({ isRefreshing: false });
+    await this.app.mergeAsync({ isRefreshing: false });
     if (this.closed) return photo ? drop(photo) : undefined;
     if (photo) return this.confirm(photo);
     const { message, cropFailure, iGotIt } = langPack[this.language];

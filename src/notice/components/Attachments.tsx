@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { FilePicture, grey, radius, space, Text, touchSize, type, useTheme } from '../../ui';
+import { FilePicture, grey, radius, space, Text, touchSize, typography, useTheme } from '../../ui';
 import type { NoticeAttachment, NoticeDetail } from '../records';
 import { langPack } from '../texts';
 import { SectionTitle } from './SectionTitle';
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
     backgroundColor: grey.white,
   },
   pressed: { opacity: 0.6 },
-  name: { ...type.body, flexShrink: 1, color: grey.text },
+  name: { ...typography.body, flexShrink: 1, color: grey.text },
 });

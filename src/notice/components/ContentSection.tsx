@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RootAccess, ScreenNavigation } from '../../shell';
 import { Vibrate } from '../../shell/Vibrate';
-import { Glyph, type GlyphName, grey, radius, Slider, space, Text, touchSize, type, useTheme } from '../../ui';
+import { Glyph, type GlyphName, grey, radius, Slider, space, Text, touchSize, typography, useTheme } from '../../ui';
 import { NoticeHtml } from '../html/NoticeHtml';
 import type { NoticeDetail } from '../records';
 import { langPack } from '../texts';
@@ -92,7 +92,7 @@ function TextButton({ label, glyph, onPress }: { label: string; glyph?: GlyphNam
 const styles = StyleSheet.create({
   button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 2 },
   pressed: { opacity: 0.5 },
-  label: { ...type.body, fontWeight: '600' },
+  label: { ...typography.body, fontWeight: '600' },
   slider: { marginHorizontal: space.l },
   box: { margin: space.s, marginTop: 0, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.fill },
 });

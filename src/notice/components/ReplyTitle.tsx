@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
-import { grey, space, Switch, Text, type, useTheme } from '../../ui';
+import { grey, space, Switch, Text, typography, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { SectionTitle } from './SectionTitle';
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
   cut: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginVertical: space.s },
   line: { flex: 1, borderTopWidth: 1, borderStyle: 'dashed', borderColor: grey.faint },
   scissors: { width: 24, height: 24 },
-  edit: { ...type.body, color: grey.soft },
+  edit: { ...typography.body, color: grey.soft },
 });

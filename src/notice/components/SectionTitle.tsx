@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Glyph, type GlyphName, grey, space, Text, touchSize, type, useTheme } from '../../ui';
+import { Glyph, type GlyphName, grey, space, Text, touchSize, typography, useTheme } from '../../ui';
 
 interface SectionTitleProps {
   glyph: GlyphName;
@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
   },
   badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
-  text: { ...type.heading, flexGrow: 1, color: grey.text },
+  text: { ...typography.heading, flexGrow: 1, color: grey.text },
 });

@@ -16,7 +16,7 @@ export async function takeWithCamera(app: AppHandle, kind: MediaKind): Promise<T
   const permission = kind === 'photo' ? 'photoCamera' : 'videoCamera';
   await new Promise<void>((granted) => app._checkMultiplePermissions(permission, granted));
   const answer = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && { seconds: 40 }) });
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   if (answer.didCancel) return 'withdrawn';
   if (answer.error !== undefined) {
     const { message, noPermission, iGotIt } = langPack[app.state.language];

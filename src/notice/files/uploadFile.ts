@@ -23,7 +23,7 @@ export async function uploadFile(
   answerId: string | number,
   address: string,
 ): Promise<SentFile | undefined> {
-  await app.merged({ isRefreshing: true });
+  await app.mergeAsync({ isRefreshing: true });
   const { asyncStorage } = app.state;
   const answer = await signedUpload(address, async (meta) => {
     const { name, size, type } = meta;
@@ -32,7 +32,7 @@ export async function uploadFile(
     log('kickBox', { result: grant.result });
     return grant;
   });
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   if (answer.ok) return answer.data;
 
   const { message, uploadOversized, uploadFail, iGotIt } = langPack[app.state.language];
@@ -45,9 +45,9 @@ export async function uploadFile(
 
 /** Deletes a file at the school. One that couldn't be deleted stays listed. */
 export async function deleteFile(app: AppHandle, answerId: string | number, file: AnswerFile): Promise<boolean> {
-  await app.merged({ isRefreshing: true });
+  await app.mergeAsync({ isRefreshing: true });
   const answer = await requestDeletion(familyHost(app.state), app.state.asyncStorage.access_token, answerId, file);
   log('deleteFile', { result: answer.result });
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   return answer.ok;
 }

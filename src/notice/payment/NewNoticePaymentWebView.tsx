@@ -68,7 +68,7 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
     this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.address : paymentUrl }));
   }
 
-  override shouldRedraw(): boolean {
+  override shouldRender(): boolean {
     return true;
   }
 

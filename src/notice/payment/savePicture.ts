@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { device } from '../../platform/device';
-import { addressOf, files } from '../../platform/files';
+import { uriOf, files } from '../../platform/files';
 import { log } from '../../platform/log';
 import { system } from '../../platform/system';
 import { viewCapture } from '../../platform/viewCapture';
@@ -46,12 +46,12 @@ async function takeSnapshot(page: RefObject<View | null>): Promise<string> {
 async function whileBusy(app: RootAccess, file: Promise<string>): Promise<string | null> {
   app.merge({ isRefreshing: true });
   const found = await file.catch(() => null);
-  await app.merged({ isRefreshing: false });
+  await app.mergeAsync({ isRefreshing: false });
   return found;
 }
 
 async function saveToGallery(app: RootAccess, file: string): Promise<void> {
-  const saved = await savePhotos([addressOf(file)]).then(
+  const saved = await savePhotos([uriOf(file)]).then(
     () => true,
     () => false,
   );

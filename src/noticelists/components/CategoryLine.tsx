@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { Glyph, type GlyphName, grey, space, Text, touchSize, type } from '../../ui';
+import { Glyph, type GlyphName, grey, space, Text, touchSize, typography } from '../../ui';
 import { buttonNames } from '../texts';
 
 interface CategoryLineProps {
@@ -46,6 +46,6 @@ const Mark = memo(function Mark({ name, label, on, onPress }: MarkProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6 },
-  name: { ...type.small, flexShrink: 1, marginRight: space.xs, color: grey.soft },
+  name: { ...typography.small, flexShrink: 1, marginRight: space.xs, color: grey.soft },
   mark: { width: touchSize - 4, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { radius, space, Text, touchSize, type } from '../../ui';
+import { radius, space, Text, touchSize, typography } from '../../ui';
 import type { ShownNotice } from '../notices';
 import { statusOf } from '../notices';
 import { dateLine } from '../rowTexts';
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   highlighted: { backgroundColor: '#EEE' },
   stub: { flexGrow: 0, flexShrink: 0 },
   middle: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: touchSize },
-  date: { ...type.small },
-  title: { ...type.body, color: '#000' },
+  date: { ...typography.small },
+  title: { ...typography.body, color: '#000' },
   new: { fontWeight: '700' },
 });

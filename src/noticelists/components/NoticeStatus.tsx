@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { Glyph, space, Text, type } from '../../ui';
+import { Glyph, space, Text, typography } from '../../ui';
 import { colors, lookOf } from '../statusLooks';
 import { langPack, signResultRevamp } from '../texts';
 
@@ -35,5 +35,5 @@ export const NoticeStatus = memo(function NoticeStatus({ status, payment, langua
 const styles = StyleSheet.create({
   status: { width: 84, flexDirection: 'row', alignItems: 'center', paddingRight: space.xs },
   words: { flex: 1, alignItems: 'center', gap: 2 },
-  label: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  label: { ...typography.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { Text, touchSize, type } from '../../ui';
+import { Text, touchSize, typography } from '../../ui';
 import { colors } from '../statusLooks';
 import { langPackExt } from '../texts';
 
@@ -29,7 +29,7 @@ export const NumberBadge = memo(function NumberBadge({ number, unread, language,
 const styles = StyleSheet.create({
   frame: { width: touchSize, alignItems: 'center', paddingTop: 11 },
   badge: {
-    ...type.tiny,
+    ...typography.tiny,
     lineHeight: 24,
     minWidth: 24,
     height: 24,

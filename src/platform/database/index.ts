@@ -1,6 +1,6 @@
 import { defaultDatabaseDirectory, openDatabaseAsync } from 'expo-sqlite';
 import { Platform } from 'react-native';
-import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
+import { serialQueue } from '../../lib/serialQueue';
 import type { Database, Databases } from './types';
 
 export type * from './types';
@@ -16,7 +16,7 @@ const opened = new Map<string, Promise<Database>>();
 
 async function connect(fileName: string): Promise<Database> {
   const connection = await openDatabaseAsync(fileName, {}, directory());
-  const inTurn = oneAfterTheOther();
+  const inTurn = serialQueue();
   return {
     runAll: (statements) =>
       inTurn(() =>

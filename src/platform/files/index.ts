@@ -4,7 +4,7 @@ import { folderOf, pathOf } from './paths';
 import type { Files } from './types';
 
 export type * from './types';
-export { addressOf, isLocal, pathOf } from './paths';
+export { uriOf, isLocal, pathOf } from './paths';
 
 const { fs } = ReactNativeBlobUtil;
 const { DocumentDir, CacheDir, LibraryDir } = fs.dirs;

@@ -5,7 +5,7 @@ import { pathOf } from './paths';
 import type { Files } from './types';
 
 export type * from './types';
-export { addressOf, isLocal, pathOf } from './paths';
+export { uriOf, isLocal, pathOf } from './paths';
 
 const changed = new WeakMap<Blob, number>();
 
@@ -17,7 +17,7 @@ function keep(file: string, content: Blob) {
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
 
 /** Reads an answer piece by piece, so that the progress is a real one. */
-async function readAnswer(answer: Response, onPiece: (done: number) => void): Promise<Blob> {
+async function readResponse(answer: Response, onPiece: (done: number) => void): Promise<Blob> {
   const reader = answer.body?.getReader();
   const pieces: Uint8Array<ArrayBuffer>[] = [];
   let done = 0;
@@ -69,7 +69,7 @@ export const files: Files = {
   async download(address, file, onProgress) {
     const answer = await fetch(address);
     const total = Number(answer.headers.get('content-length') ?? -1);
-    keep(file, await readAnswer(answer, (done) => onProgress?.(done, total)));
+    keep(file, await readResponse(answer, (done) => onProgress?.(done, total)));
     return { status: answer.status };
   },
   upload: (file, address, { method, headers, onProgress }) =>

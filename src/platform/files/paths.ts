@@ -3,7 +3,7 @@ const scheme = 'file://';
 export const isLocal = (address: string): boolean => address.startsWith(scheme);
 
 /** The "file://" address of a path; an address stays as it is. */
-export const addressOf = (file: string): string => (isLocal(file) ? file : scheme + file);
+export const uriOf = (file: string): string => (isLocal(file) ? file : scheme + file);
 
 /** The path behind a "file://" address, which the phone's pickers write with percent signs; a path stays as it is. */
 export function pathOf(file: string): string {

@@ -1,13 +1,13 @@
 import { Album, Asset, requestPermissionsAsync } from 'expo-media-library';
 import { Platform } from 'react-native';
-import { addressOf } from '../files/paths';
+import { uriOf } from '../files/paths';
 import type { Gallery } from './types';
 
 export type * from './types';
 
 export const gallery: Gallery = {
   async save(address, kind, album) {
-    const file = addressOf(address);
+    const file = uriOf(address);
     // iOS shows an app its albums only together with the pictures; Android always shows it its own.
     const addOnly = !album || Platform.OS === 'android';
     const { granted, accessPrivileges } = await requestPermissionsAsync(addOnly, [kind]);

@@ -1,12 +1,12 @@
 import { Image } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
-import { addressOf } from '../files';
+import { uriOf } from '../files';
 import type { CapturableImageProps, ViewCapture } from './types';
 
 export type * from './types';
 
 export const viewCapture: ViewCapture = {
-  capture: async (view) => addressOf(await captureRef(view, { format: 'png', quality: 1, result: 'tmpfile' })),
+  capture: async (view) => uriOf(await captureRef(view, { format: 'png', quality: 1, result: 'tmpfile' })),
 };
 
 /**

@@ -27,7 +27,7 @@ export async function loopMemberList(root: RootAccess, signedIn: SignedIn): Prom
   const switchTo = async (displayId: string): Promise<boolean> => {
     const { state } = root;
     const answer = await changeUser(familyHost(state), token, displayId, accountFields(state), state.language);
-    await root.merged({ isRefreshing: false });
+    await root.mergeAsync({ isRefreshing: false });
     if (!answer.ok || !answer.data?.access_token) return false;
     reached = answer.data;
     token = reached.access_token;
@@ -36,11 +36,11 @@ export async function loopMemberList(root: RootAccess, signedIn: SignedIn): Prom
 
   await stage(root, 'loopMemberList', { isRefreshing: true });
   const list = await allMemberList(familyHost(root.state), token, root.state.language);
-  await root.merged({ isRefreshing: false });
+  await root.mergeAsync({ isRefreshing: false });
   const members = list.ok && Array.isArray(list.data) ? list.data : [];
   if (members.length < 2) return reached;
 
-  await root.merged({ isRefreshing: true });
+  await root.mergeAsync({ isRefreshing: true });
   const registered = new Set([signedIn.passport]);
   for (const member of members) {
     if (registered.has(member.passport)) continue;

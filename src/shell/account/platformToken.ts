@@ -15,7 +15,7 @@ export interface PlatformLogin {
 export async function platformLoginOf(root: RootAccess, token: string): Promise<PlatformLogin | null> {
   const { language, region, deviceId } = root.state;
   const answer = await platformUser(gatewayOf(root.state), token, { language, region, deviceId });
-  await root.merged({ isRefreshing: false });
+  await root.mergeAsync({ isRefreshing: false });
   return answer.ok ? { token, user: answer.data } : null;
 }
 
@@ -24,7 +24,7 @@ export async function convertToPlatform(root: RootAccess, familyToken: string): 
   await stage(root, 'translateToken2');
   const { deviceId, language } = root.state;
   const answer = await genAccessToken(familyHost(root.state), familyToken, deviceId, language);
-  await root.merged({ isRefreshing: answer.ok });
+  await root.mergeAsync({ isRefreshing: answer.ok });
   return answer.ok ? platformLoginOf(root, answer.data) : null;
 }
 

@@ -1,5 +1,5 @@
 import { datetimeText } from '../../lib/dates';
-import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
+import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { secureStore } from '../../platform/secureStore';
 import type { FamilySession, NameRecord } from '../records';
@@ -65,7 +65,7 @@ function previousLogin(session: FamilySession, date: Date): PreviousLogin {
 const identity = (login: PreviousLogin) =>
   JSON.stringify([login.id, login.userPhoto, login.yearId, login.gradeId, login.classId]);
 
-const inTurn = oneAfterTheOther();
+const inTurn = serialQueue();
 
 /** Remembers a sign-in on this device, once for each member, photo, year, grade and class. Failures are ignored. */
 export const rememberLogin = (session: FamilySession): Promise<void> =>

@@ -20,7 +20,11 @@ export async function endTokens({ state }: RootAccess, familyToken: string): Pro
  */
 export async function emptySignIn(root: RootAccess, safeguard: 'goes off' | 'stays' = 'goes off'): Promise<void> {
   const off = safeguard === 'goes off';
-  await root.merged({ ...(off && { laEnabled: false }), asyncStorage: emptyFamilySession, tamsaplumoAsyncStorage: {} });
+  await root.mergeAsync({
+    ...(off && { laEnabled: false }),
+    asyncStorage: emptyFamilySession,
+    tamsaplumoAsyncStorage: {},
+  });
   const { language, region, uniqueId } = root.state;
   try {
     await keyValueStore.setItem(storedKeys.token, '');
@@ -37,9 +41,9 @@ export async function emptySignIn(root: RootAccess, safeguard: 'goes off' | 'sta
 
 /** Signs out everywhere, then opens the sign-in screen or does what the caller wants next. */
 export async function signOut(root: RootAccess, next: () => void = returnToSignIn): Promise<void> {
-  await root.merged({ isLoading: true });
+  await root.mergeAsync({ isLoading: true });
   await endTokens(root, root.state.asyncStorage.access_token);
-  await root.merged({ isLoading: false });
+  await root.mergeAsync({ isLoading: false });
   await emptySignIn(root);
   await emptyNotifications();
   next();

@@ -1,4 +1,4 @@
-import { logAnswer, type Answer } from '../../api';
+import { logResponse, type ApiResponse } from '../../api';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { showAlert } from '../../ui';
 import { accountFields, familyHost } from '../backEnds';
@@ -11,20 +11,20 @@ import { convertToPlatform, platformSession } from './platformToken';
 import { shareLogin } from './sharedLogin';
 
 /** Signs in to another member account of the person. So far only the back end knows of it. */
-export async function askForMember(root: RootAccess, displayId: string): Promise<Answer<FamilySession>> {
-  await root.merged({ isLoading: true });
+export async function askForMember(root: RootAccess, displayId: string): Promise<ApiResponse<FamilySession>> {
+  await root.mergeAsync({ isLoading: true });
   const { state } = root;
   const token = state.asyncStorage.access_token;
   const answer = await changeUser(familyHost(state), token, displayId, accountFields(state), state.language);
-  logAnswer('changeUserResult', answer);
-  await root.merged({ isLoading: false });
+  logResponse('changeUserResult', answer);
+  await root.mergeAsync({ isLoading: false });
   return answer.ok && !answer.data?.access_token ? { ok: false, reason: 'unreadable' } : answer;
 }
 
 /** Makes this member the signed-in one, on the device and for the sibling apps too. */
 export async function takeInMember(root: RootAccess, session: FamilySession, countBadges: () => void): Promise<void> {
   const platform = await convertToPlatform(root, session.access_token);
-  await root.merged({ asyncStorage: session, tamsaplumoAsyncStorage: platformSession(platform) });
+  await root.mergeAsync({ asyncStorage: session, tamsaplumoAsyncStorage: platformSession(platform) });
   try {
     await keyValueStore.setItem(storedKeys.token, session.access_token);
     if (platform) await keyValueStore.setItem(storedKeys.platformToken, platform.token);

@@ -1,4 +1,4 @@
-import type { Answer, PagedRows } from '../../api';
+import type { ApiResponse, PagedRows } from '../../api';
 import { familyRequest } from '../../api';
 import type { LanguageCode } from '../../lib/languages';
 import type { AppType } from '../../platform/settings';
@@ -42,7 +42,7 @@ export const noticesOfStatus = <Row extends NoticeSummary>(
   token: string,
   status: 'unread' | 'unsign' | '',
   language: LanguageCode,
-): Promise<Answer<PagedRows<Row>>> =>
+): Promise<ApiResponse<PagedRows<Row>>> =>
   familyRequest(`${host}/api/app/school/notice/get_list_by_user`, [
     ['accessToken', token],
     ['cat', ''],
@@ -56,7 +56,7 @@ export const noticesOfStatus = <Row extends NoticeSummary>(
     ['lang', language],
   ]);
 
-export const inbox = (host: string, token: string): Promise<Answer<PagedRows<InboxMessage>>> =>
+export const inbox = (host: string, token: string): Promise<ApiResponse<PagedRows<InboxMessage>>> =>
   familyRequest(`${host}/api/app/device/get_list`, [['accessToken', token], ['offset', 0], ['limit', 100], checksum]);
 
 const chatTimeout = 30_000;
@@ -65,7 +65,7 @@ export const conversations = (
   host: string,
   token: string,
   language: LanguageCode,
-): Promise<Answer<ChatConversation[]>> =>
+): Promise<ApiResponse<ChatConversation[]>> =>
   familyRequest(
     `${host}/api/app/school/instant_message/get_list`,
     [['accessToken', token], ['lang', language], checksum],
@@ -81,7 +81,7 @@ export const chatMessages = (
   topic: string,
   language: LanguageCode,
   page: number,
-): Promise<Answer<ChatMessage[]>> =>
+): Promise<ApiResponse<ChatMessage[]>> =>
   familyRequest(
     `${host}/api/app/school/instant_message/get_msg`,
     [
@@ -106,7 +106,7 @@ const badgePaths: Record<AppType, string> = {
 export const resetBadge = (
   host: string,
   { language, deviceId, appType }: { language: LanguageCode; deviceId: string; appType: AppType },
-): Promise<Answer<unknown>> =>
+): Promise<ApiResponse<unknown>> =>
   familyRequest(`${host}/api/app/badge/${badgePaths[appType]}/reset`, [
     ['lang', language],
     ['device_id', deviceId],

@@ -180,7 +180,7 @@ describe('class groups', () => {
     const newer = countGroupChat(root);
     await arrived(messages, 2);
 
-    const published = jest.spyOn(root, 'merged');
+    const published = jest.spyOn(root, 'mergeAsync');
     const ended = jest.spyOn(root, 'merge');
     answer();
     await Promise.all([older, newer]);

@@ -1,4 +1,4 @@
-import type { Answer } from '../../api';
+import type { ApiResponse } from '../../api';
 import { newestOnly } from '../../lib/newestOnly';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { familyHost } from '../backEnds';
@@ -22,7 +22,7 @@ export async function countGroupChat(root: RootAccess): Promise<void> {
   const isNewest = runs.begin();
   const goesOn = () => isNewest() && root.state.getGroupChatBadge && root.state.asyncStorage.id === member.id;
 
-  await root.merged({ getGroupChatBadge: true });
+  await root.mergeAsync({ getGroupChatBadge: true });
   // A store that can't be read ends the count; what was shown before stays.
   await countGroups(root, member, goesOn).catch(() => undefined);
   if (isNewest()) root.merge({ getGroupChatBadge: false });
@@ -47,7 +47,7 @@ async function countGroups(root: RootAccess, member: FamilySession, goesOn: Goes
     const group = summarise(records, { memberId, storedReadTime: readLog[readKey], now: new Date() });
     // The first group clears what the count before this one has found.
     const badges = index === 0 ? { ...root.state, lastReadTimes: readLog, unreadMsgCount: {} } : root.state;
-    await root.merged(withGroup(badges, topic, readKey, group));
+    await root.mergeAsync(withGroup(badges, topic, readKey, group));
   }
 }
 
@@ -60,7 +60,7 @@ function parseReadLog(text: string | null): Record<string, string> {
 }
 
 /** The chat calls answer the number 1 itself, and a list, when they mean success. */
-const isAccepted = <Row>(answer: Answer<Row[]>): answer is Extract<Answer<Row[]>, { ok: true }> =>
+const isAccepted = <Row>(answer: ApiResponse<Row[]>): answer is Extract<ApiResponse<Row[]>, { ok: true }> =>
   answer.ok && answer.whole.result === 1 && Array.isArray(answer.data);
 
 const isLedByMember = (group: ChatConversation): boolean =>

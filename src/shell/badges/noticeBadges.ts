@@ -1,4 +1,4 @@
-import type { Answer, PagedRows } from '../../api';
+import type { ApiResponse, PagedRows } from '../../api';
 import { databases } from '../../platform/database';
 import { familyHost } from '../backEnds';
 import type { RootAccess } from '../contract';
@@ -7,7 +7,7 @@ import { inbox, noticesOfStatus } from './calls';
 import { pauseUpTo } from './pause';
 import { isUnread } from './unreadMessages';
 
-const rowsOf = <Row>(answer: Answer<PagedRows<Row>>): Row[] =>
+const rowsOf = <Row>(answer: ApiResponse<PagedRows<Row>>): Row[] =>
   answer.ok && answer.data?.total > 0 ? answer.data.rows : [];
 
 /** Keys of the messages that a member has read on this device. The inbox writes them; before its first visit there are none. */

@@ -40,7 +40,7 @@ function signInAs(app: AppHandle, { token, deviceId, region, lang }: HandOver): 
 
 /** The sibling kindergarten app asks for this app's login: says so, then looks for an answer. */
 export async function askForReply(app: AppHandle): Promise<void> {
-  await app.merged({ isRefreshing: true });
+  await app.mergeAsync({ isRefreshing: true });
   await wait(1000);
   const text = langPack[app.state.language].replyCounterApp;
   showToast({ kind: 'info', text, duration: 2500, onHide: () => app._replyTamsaPlumo() });
@@ -63,7 +63,7 @@ async function storedLogin(): Promise<StoredLogin | null> {
 /** Hands the stored login to the sibling kindergarten app when the person agrees, or tells it that there is none. */
 export async function replyToSibling(app: AppHandle): Promise<void> {
   const reply = async (link: string) => {
-    await app.merged({ isRefreshing: false });
+    await app.mergeAsync({ isRefreshing: false });
     // Without the sibling app there is nobody to tell.
     await links.open(`tamsaplumo://${link}`).catch(() => undefined);
   };

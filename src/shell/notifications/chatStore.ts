@@ -1,18 +1,18 @@
-import { listIn } from '../../lib/listIn';
-import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
+import { parseJsonArray } from '../../lib/parseJsonArray';
+import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
 import type { RootAccess } from '../contract';
 import type { ChatPushData } from '../records';
 import { storedKeys } from '../storedKeys';
 
-const inTurn = oneAfterTheOther();
+const inTurn = serialQueue();
 
 /** Changes the stored chat notifications, and the shared state with them. */
 export const changeChatStore = (root: RootAccess, change: (records: ChatPushData[]) => ChatPushData[]): Promise<void> =>
   inTurn(async () => {
-    const chatRoomAsyncStorage = change(listIn(await keyValueStore.getItem(storedKeys.chatStore)));
+    const chatRoomAsyncStorage = change(parseJsonArray(await keyValueStore.getItem(storedKeys.chatStore)));
     await keyValueStore.setItem(storedKeys.chatStore, JSON.stringify(chatRoomAsyncStorage));
-    await root.merged({ chatRoomAsyncStorage });
+    await root.mergeAsync({ chatRoomAsyncStorage });
   });
 
 /** Keeps a chat notification until its room is opened; one that is handled again after a restart counts once. */

@@ -11,12 +11,12 @@ import { whenStarted } from './whenStarted';
 export async function appStateChanged(app: AppHandle, appState: AppStateName, startAnew: () => void): Promise<void> {
   const { appState: before, appStartUpDate } = app.state;
   const today = dateText(new Date());
-  await app.merged({ appState, appStartUpDate: today });
+  await app.mergeAsync({ appState, appStartUpDate: today });
   if (before !== 'background' || appState !== 'active' || appStartUpDate !== today) return;
 
   const { canInitNavigator, screenWidth, currentScreen, references } = app.state;
   if (canInitNavigator && screenWidth === 0) {
-    await app.merged({ canInitNavigator: false });
+    await app.mergeAsync({ canInitNavigator: false });
     return startAnew();
   }
 

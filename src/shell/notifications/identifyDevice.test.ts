@@ -11,7 +11,7 @@ function start() {
   const state = { pureUniqueId: 'abc', deviceId: 'none yet' } as RootState;
   const merge = (change: Partial<RootState>) => void Object.assign(state, change);
   const goOn = jest.fn();
-  const root: RootAccess = { state, merge, write: merge, merged: async (change) => merge(change) };
+  const root: RootAccess = { state, merge, write: merge, mergeAsync: async (change) => merge(change) };
   return { state, goOn, identify: identifyDevice(root, goOn) };
 }
 

@@ -25,7 +25,7 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
     if (!isFirst) return;
     void wait(1500).then(async () => {
       wentOn = true;
-      await root.merged({ deviceId, canInitNavigator: true, currentScreen: 'Blank' });
+      await root.mergeAsync({ deviceId, canInitNavigator: true, currentScreen: 'Blank' });
       goOn();
       log(token === null ? 'A placeholder stands for the push token.' : 'The push token has arrived.');
     });

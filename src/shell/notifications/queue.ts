@@ -1,13 +1,13 @@
-import { listIn } from '../../lib/listIn';
-import { oneAfterTheOther } from '../../lib/oneAfterTheOther';
+import { parseJsonArray } from '../../lib/parseJsonArray';
+import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { log } from '../../platform/log';
 import type { GoogleMessage } from '../../platform/push';
 import { storedKeys } from '../storedKeys';
 
-const inTurn = oneAfterTheOther();
+const inTurn = serialQueue();
 
-const read = async () => listIn<GoogleMessage>(await keyValueStore.getItem(storedKeys.notifications));
+const read = async () => parseJsonArray<GoogleMessage>(await keyValueStore.getItem(storedKeys.notifications));
 const write = (messages: GoogleMessage[]) => keyValueStore.setItem(storedKeys.notifications, JSON.stringify(messages));
 
 /** Keeps an Android message that arrived while nobody looked; the app's next walk over the queue handles it. */

@@ -9,7 +9,7 @@ let listeners: (() => void)[] = [];
 export async function beginSetUp(root: RootAccess): Promise<void> {
   listeners.forEach((end) => end());
   listeners = [];
-  await root.merged({ startupDisplay: true, startupTotal: startupStages[system.os] });
+  await root.mergeAsync({ startupDisplay: true, startupTotal: startupStages[system.os] });
   await stage(root, 'initNotification');
 }
 

@@ -1,6 +1,6 @@
 import { dateText } from '../../lib/dates';
 import { isLanguageCode } from '../../lib/languages';
-import { listIn } from '../../lib/listIn';
+import { parseJsonArray } from '../../lib/parseJsonArray';
 import { isRegionCode } from '../../lib/regions';
 import { wait } from '../../lib/wait';
 import { device } from '../../platform/device';
@@ -19,7 +19,7 @@ async function meetDevice(root: RootAccess): Promise<void> {
   const identifier = await device.uniqueId().catch(() => '');
   const pureUniqueId = identifier.replace(/["-]/g, '');
   const canOpenTamsaPlumo = await links.canOpen('tamsaplumo://nothing').catch(() => false);
-  await root.merged({
+  await root.mergeAsync({
     canOpenTamsaPlumo,
     appStartUpDate: dateText(new Date()),
     pureUniqueId,
@@ -37,12 +37,12 @@ async function restore(root: RootAccess): Promise<void> {
   const chatStore = await read(storedKeys.chatStore);
   const hideCalendar = await read(storedKeys.hideCalendar);
   const restored: Partial<RootState> = {
-    chatRoomAsyncStorage: listIn(chatStore),
+    chatRoomAsyncStorage: parseJsonArray(chatStore),
     hideCalendar: hideCalendar === 'YES',
   };
   if (isRegionCode(region)) restored.region = region;
   if (isLanguageCode(language)) restored.language = language;
-  await root.merged(restored);
+  await root.mergeAsync(restored);
 }
 
 /**

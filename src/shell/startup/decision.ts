@@ -88,7 +88,7 @@ async function offerSharedLogin(root: RootAccess): Promise<void> {
     }),
   );
   if (!accepted) {
-    await root.merged({ syncAccountRequired: false });
+    await root.mergeAsync({ syncAccountRequired: false });
     return openSignIn(root);
   }
   await takeOver(root, login);
@@ -99,7 +99,7 @@ async function offerSharedLogin(root: RootAccess): Promise<void> {
 /** Makes a language and a region that came from outside this app's own, as far as it knows them. */
 export async function takeOver(root: RootAccess, from: { language: string; region: string }): Promise<void> {
   const { state } = root;
-  await root.merged({
+  await root.mergeAsync({
     language: isLanguageCode(from.language) ? from.language : state.language,
     region: isRegionCode(from.region) ? from.region : state.region,
   });
@@ -128,7 +128,7 @@ async function openSignIn(root: RootAccess): Promise<void> {
   await checkVersion(root);
   if (isSignedIn(root.state.asyncStorage)) return;
   await emptyNotifications();
-  await root.merged(endOfProgress);
+  await root.mergeAsync(endOfProgress);
   await wait(0);
   if (!isOnStack('Login')) root.state.navigator?.navigate('Login');
 }
@@ -188,7 +188,7 @@ function leave(root: RootAccess, goOn: () => void): void {
 
 /** Signs a refused token out and returns to the sign-in screen, without a word. */
 async function dropSignIn(root: RootAccess, token: string): Promise<void> {
-  await root.merged(endOfProgress);
+  await root.mergeAsync(endOfProgress);
   await endTokens(root, token);
   await emptySignIn(root, 'stays');
   await emptyNotifications();
@@ -204,9 +204,9 @@ async function enter(root: RootAccess, user: FamilySession): Promise<void> {
     displayId: user.display_id,
     session: user,
   });
-  await root.merged({ isRefreshing: false });
+  await root.mergeAsync({ isRefreshing: false });
   const platform = await convertToPlatform(root, session.access_token);
-  await root.merged({
+  await root.mergeAsync({
     asyncStorage: session,
     tamsaplumoAsyncStorage: platformSession(platform),
     ...endOfProgress,

@@ -23,7 +23,7 @@ export async function stage(
   alongWith: Partial<RootState> = {},
 ): Promise<void> {
   const { language, startupDisplay } = root.state;
-  await root.merged({
+  await root.mergeAsync({
     ...alongWith,
     startupStatus: langPack[language][name],
     startupCount: startupDisplay ? stages[name][system.os] : 0,

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Glyph, grey, radius, space, Text, type } from '../../ui';
+import { Glyph, grey, radius, space, Text, typography } from '../../ui';
 
 interface ChoiceBoxProps {
   /** Stands above the box. */
@@ -35,7 +35,7 @@ export function ChoiceBox({ label, value, empty = false, compact = false, onPres
 
 const styles = StyleSheet.create({
   choice: { gap: space.xs },
-  label: { ...type.small, fontWeight: '700', color: grey.soft },
+  label: { ...typography.small, fontWeight: '700', color: grey.soft },
   box: {
     minHeight: 46,
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Text, type } from '../../ui';
+import { Text, typography } from '../../ui';
 import { langPack } from '../texts';
 import { TextLink } from './TextLink';
 
@@ -32,7 +32,7 @@ export function LoginFoot({ root, onAskSibling, onSupport }: LoginFootProps) {
 
 const styles = StyleSheet.create({
   foot: { alignItems: 'center' },
-  version: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  version: { ...typography.small, fontWeight: '700', textAlign: 'center' },
   first: { marginTop: 50 },
   second: { marginTop: 20 },
 });

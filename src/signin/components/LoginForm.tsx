@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Button, Field, PasswordField, space, Text, type TextInputHandle, tone, type } from '../../ui';
+import { Button, Field, PasswordField, space, Text, type TextInputHandle, tone, typography } from '../../ui';
 import { regionsOf } from '../choices';
 import type { SignInForm } from '../signInRequest';
 import { langPack } from '../texts';
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   account: { flex: 1 },
   // A long name shows as far as it can: it reaches into the free edge of the button that empties the field.
   narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10, fontSize: 14 },
-  at: { ...type.heading, lineHeight: 46 },
+  at: { ...typography.heading, lineHeight: 46 },
   school: { flex: 1.1 },
   password: { gap: space.s },
   forgot: { alignSelf: 'flex-end' },

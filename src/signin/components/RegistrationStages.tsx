@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { Button, Field, type FieldProps, grey, Text, type, useTheme } from '../../ui';
+import { Button, Field, type FieldProps, grey, Text, typography, useTheme } from '../../ui';
 import { codeLength } from '../emailRule';
-import { firstLoginPack } from '../textsOfFirstLogin';
+import { firstLoginPack } from '../texts/firstLogin';
 
 interface StageProps {
   language: LanguageCode;
@@ -76,7 +76,7 @@ function Exception({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  hint: { ...type.body, textAlign: 'center', color: grey.soft },
-  explanation: { ...type.small, color: grey.soft },
-  exception: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  hint: { ...typography.body, textAlign: 'center', color: grey.soft },
+  explanation: { ...typography.small, color: grey.soft },
+  exception: { ...typography.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import type { SchoolRow } from '../../platform/settings';
 import type { RootState } from '../../shell';
-import { grey, Portal, radius, space, Text, type } from '../../ui';
+import { grey, Portal, radius, space, Text, typography } from '../../ui';
 import { langPack } from '../texts';
 
 interface SchoolPickerProps {
@@ -71,7 +71,7 @@ function Row({ name, heading, chosen, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   window: { borderWidth: border, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.white },
-  title: { ...type.heading, padding: space.m, textAlign: 'center', color: grey.white },
+  title: { ...typography.heading, padding: space.m, textAlign: 'center', color: grey.white },
   row: {
     minHeight: 48,
     justifyContent: 'center',
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
     borderBottomColor: grey.line,
   },
   chosen: { backgroundColor: '#CCC' },
-  school: { ...type.body, color: '#000' },
-  heading: { ...type.small, fontWeight: '700', textAlign: 'center' },
+  school: { ...typography.body, color: '#000' },
+  heading: { ...typography.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { Text, type } from '../../ui';
+import { Text, typography } from '../../ui';
 
 interface TextLinkProps {
   text: string;
@@ -17,4 +17,4 @@ export function TextLink({ text, color, onPress, style }: TextLinkProps) {
   );
 }
 
-const styles = StyleSheet.create({ text: { ...type.body, textAlign: 'center' }, pressed: { opacity: 0.6 } });
+const styles = StyleSheet.create({ text: { ...typography.body, textAlign: 'center' }, pressed: { opacity: 0.6 } });

@@ -4,7 +4,7 @@ import { dateText } from '../../lib/dates';
 import { IconButton } from '../IconButton';
 import { MonthPage } from '../MonthGrid/MonthPage';
 import { monthText, weekdayLabels } from '../MonthGrid/monthRules';
-import { grey, radius, shadow, space, touchSize, type } from '../scale';
+import { grey, radius, shadow, space, touchSize, typography } from '../scale';
 import { Text } from '../Text';
 import { useTheme } from '../theme';
 import { uiTexts } from '../texts';
@@ -78,14 +78,14 @@ export function DateCalendar({ date, title, confirm, cancel, onConfirm, onCancel
 const styles = StyleSheet.create({
   card: { borderRadius: radius.l, overflow: 'hidden', backgroundColor: grey.white, ...shadow.floating },
   head: { paddingHorizontal: space.xl, paddingVertical: space.l },
-  title: { ...type.small, color: grey.white },
-  chosen: { ...type.title, color: grey.white },
+  title: { ...typography.small, color: grey.white },
+  chosen: { ...typography.title, color: grey.white },
   months: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.s },
-  month: { ...type.body, flex: 1, fontWeight: '700', textAlign: 'center', color: grey.text },
+  month: { ...typography.body, flex: 1, fontWeight: '700', textAlign: 'center', color: grey.text },
   weekdays: { flexDirection: 'row', justifyContent: 'center' },
-  weekday: { ...type.tiny, textAlign: 'center', color: grey.soft },
+  weekday: { ...typography.tiny, textAlign: 'center', color: grey.soft },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: space.s },
   button: { minWidth: 72, minHeight: touchSize, paddingHorizontal: space.m, justifyContent: 'center' },
   pressed: { opacity: 0.5 },
-  label: { ...type.body, fontWeight: '700', textAlign: 'center' },
+  label: { ...typography.body, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,5 +1,5 @@
 import { wait } from '../../lib/wait';
-import { addressOf, files, type OnProgress } from '../../platform/files';
+import { uriOf, files, type OnProgress } from '../../platform/files';
 import { log } from '../../platform/log';
 import { safeFileName } from './safeFileName';
 
@@ -50,7 +50,7 @@ export async function downloadToOpen(
     log('onprogress', { done, total });
     if (total > 0) onPercent(Math.floor((done / total) * 100));
   };
-  const opened = await downloadFile(address, files.folders.temporary, name, onProgress).then(addressOf, () => address);
+  const opened = await downloadFile(address, files.folders.temporary, name, onProgress).then(uriOf, () => address);
   await wait(pause);
   return opened;
 }

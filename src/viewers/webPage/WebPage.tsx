@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { withoutQueries } from '../../lib/withoutQuery';
 import { log } from '../../platform/log';
 import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
-import { Button, Glyph, grey, IconButton, space, Text, type, useTheme } from '../../ui';
+import { Button, Glyph, grey, IconButton, space, Text, typography, useTheme } from '../../ui';
 import { pageTexts } from './texts';
 
 interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capturable' | 'onMessage'> {
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
     padding: space.xl,
     backgroundColor: grey.white,
   },
-  sentence: { ...type.body, color: grey.soft, textAlign: 'center' },
+  sentence: { ...typography.body, color: grey.soft, textAlign: 'center' },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
 });

@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 const unclear = {
   zh: '因不明原因未能認證。',

@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 /**
  * The texts of the sign-in to the kindergarten platform. A step that fails says the same whether it was refused or got no

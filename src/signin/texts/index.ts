@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 /** The sign-in screen's texts. */
 export const langPack = languagePack({

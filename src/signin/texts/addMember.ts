@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 /** The texts of the screen that adds a member account. */
 export const addMemberPack = languagePack({

@@ -34,10 +34,10 @@ export interface Failed {
   whole?: never;
 }
 
-export type Answer<Data> = Accepted<Data> | Refused | Failed;
+export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 
 /** Reads an answer's text. `accept` names the result codes that mean success. */
-export function readAnswer<Data>(text: string, accept: readonly number[] = [1]): Answer<Data> {
+export function readResponse<Data>(text: string, accept: readonly number[] = [1]): ApiResponse<Data> {
   let whole: ApiResult;
   try {
     whole = JSON.parse(text) as ApiResult;

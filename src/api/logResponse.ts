@@ -1,11 +1,11 @@
 import { log } from '../platform/log';
-import type { Answer } from './answer';
+import type { ApiResponse } from './response';
 
 /** A call that exchanges something for a token answers it as a bare text. */
 const isToken = (key: string, value: unknown) => /token/i.test(key) || (key === 'data' && typeof value === 'string');
 
 /** Writes a back end's answer to the diagnostic log, without the tokens in it. */
-export function logAnswer(tag: string, { whole }: Answer<unknown>): void {
+export function logResponse(tag: string, { whole }: ApiResponse<unknown>): void {
   if (!whole) return;
   log(tag, JSON.parse(JSON.stringify(whole, (key, value: unknown) => (isToken(key, value) ? undefined : value))));
 }

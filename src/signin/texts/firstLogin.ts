@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 /** The texts of the e-mail registration at the first sign-in. */
 export const firstLoginPack = languagePack({

@@ -1,4 +1,4 @@
-import { languagePack } from '../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 /** The notice page's texts. */
 export const langPack = languagePack({
