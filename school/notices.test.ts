@@ -238,6 +238,6 @@ test('every sample notice opens, and so do its files and pictures', async () => 
   expect(text).not.toMatch(/\{(day|school)|undefined|NaN|Invalid/);
   const addresses = new Set(text.match(/http:[^"\\]+\/(shelf|stored|pictures)\/[^"\\]+/g));
   expect(addresses.size).toBeGreaterThan(5);
-  const answers = await Promise.all([...addresses].map(async (address) => [address, (await fetch(address)).status]));
+  const answers = await Promise.all([...addresses].map(async (origin) => [origin, (await fetch(origin)).status]));
   expect(answers.filter(([, status]) => status !== 200)).toEqual([]);
 });

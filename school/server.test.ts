@@ -29,7 +29,7 @@ interface Member {
   acc_passport: string;
   school: { name_english: string };
 }
-const member = (answer: { data?: unknown }) => answer.data as Member;
+const member = (response: { data?: unknown }) => response.data as Member;
 
 const getUser = (accessToken: string) =>
   ask(
@@ -75,8 +75,8 @@ test.each([
 });
 
 test('a form with a field out of place, an unknown path and a wrong value are not understood', async () => {
-  const answer = await ask(school, '/api/app/user/logout', { lang: 'zh', accessToken: 'x', checksum: '' });
-  expect(answer.result).toBe(400);
+  const response = await ask(school, '/api/app/user/logout', { lang: 'zh', accessToken: 'x', checksum: '' });
+  expect(response.result).toBe(400);
   await ask(school, '/api/app/user/log_out', {});
   await ask(school, '/api/app/user/logout', { accessToken: 'x', lang: 'en', checksum: '' });
   expect(school.misunderstood).toEqual([
@@ -109,8 +109,8 @@ test('a day goes wrong as a test wishes', async () => {
 test('the gateway adds a child to a family', async () => {
   const phone = { device_id: 'd', type: 'MOBILE', apn_token: 'a' };
   const call = async (path: string, fields: Record<string, string>) => {
-    const answer = await askGateway(school, path, fields);
-    return (await answer.json()) as { result: number; data: never };
+    const response = await askGateway(school, path, fields);
+    return (await response.json()) as { result: number; data: never };
   };
   const child = await call('/auth/login', { username: 'newchild', password, ...phone });
   const parent = await call('/auth/login', { username: 'lee@family.example', password, ...phone });
@@ -141,13 +141,13 @@ test('the gateway adds a child to a family', async () => {
 
 test('the gateway refuses a wrong signature, an old request and a second use of a nonce', async () => {
   const refused = async (differing: Parameters<typeof askGateway>[3]) => {
-    const answer = await askGateway(
+    const response = await askGateway(
       school,
       '/auth/logout',
       { access_token: '', device_id: 'd', checksum: '' },
       differing,
     );
-    return [answer.status, decodeURI(answer.headers.get('x-ca-error-message') ?? '')];
+    return [response.status, decodeURI(response.headers.get('x-ca-error-message') ?? '')];
   };
   expect(await refused({ nonce: 'n' })).toEqual([200, '']);
   expect(await refused({ nonce: 'n' })).toEqual([400, 'Nonce Used']);

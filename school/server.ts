@@ -2,8 +2,8 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { serveApp } from './app/webApp';
 import type { Call } from './core/call';
 import { exportedIn } from './core/folder';
-import type { Mishap } from './core/mishaps';
-import { Office, type Received } from './core/office';
+import type { Fault } from './core/faults';
+import { SchoolContext, type Received } from './core/context';
 import { receiveForms } from './core/receiveForms';
 import { serve } from './core/service';
 import { signedRequestsOnly } from './gateway/guard';
@@ -38,24 +38,24 @@ export interface School {
   /** What the app should never have sent: a flow that leaves something here has failed. */
   misunderstood: readonly string[];
   /** From now on, or only the next few times, the call with this path goes wrong. */
-  goWrong(path: string, mishap: Mishap, times?: number): void;
+  goWrong(path: string, fault: Fault, times?: number): void;
   /** Everything works again, or this one call. */
   goRight(path?: string): void;
-  /** Holds the answers of this call back until the returned function is called. */
+  /** Holds the responses of this call back until the returned function is called. */
   hold(path: string): () => void;
   /** Moves the school's clock, when the page's has jumped ahead. */
   passTime(milliseconds: number): void;
   close(): Promise<void>;
 }
 
-/** Something else that the school answers: pages, pictures, a store for files. */
-export type Site = (app: FastifyInstance, office: Office) => void | Promise<void>;
+/** Something else that the school serves: pages, pictures, a store for files. */
+export type Site = (app: FastifyInstance, context: SchoolContext) => void | Promise<void>;
 
 export async function startSchool(options: SchoolOptions = {}): Promise<School> {
   const situation = typeof options.situation === 'string' ? situations[options.situation] : (options.situation ?? {});
   let ahead = (options.now?.getTime() ?? Date.now()) - Date.now();
   const now = () => new Date(Date.now() + ahead);
-  const office = new Office(makeWorld(situation, now), options.complain);
+  const context = new SchoolContext(makeWorld(situation, now), options.complain);
 
   // A browser sends a request again when a connection that it has used before breaks: here each serves one request.
   const app = fastify({ forceCloseConnections: true, bodyLimit: 200 * 1024 * 1024 });
@@ -63,25 +63,25 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
   await receiveForms(app);
 
   const calls = (folder: string) => exportedIn<Call[]>(folder, 'calls').flat();
-  const guard = signedRequestsOnly(office);
-  serve(app, { prefix: '/family/:region', calls: calls('family') }, office);
-  serve(app, { prefix: '/gateway/:side', calls: calls('gateway'), guard }, office);
-  serve(app, { prefix: '/resource/:side', calls: calls('resource'), guard }, office);
-  serve(app, { prefix: '/album/v1', calls: calls('album') }, office);
-  for (const site of exportedIn<Site>('sites', 'site')) await site(app, office);
-  await serveApp(app, office.world, options.devServer);
+  const guard = signedRequestsOnly(context);
+  serve(app, { prefix: '/family/:region', calls: calls('family') }, context);
+  serve(app, { prefix: '/gateway/:side', calls: calls('gateway'), guard }, context);
+  serve(app, { prefix: '/resource/:side', calls: calls('resource'), guard }, context);
+  serve(app, { prefix: '/album/v1', calls: calls('album') }, context);
+  for (const site of exportedIn<Site>('sites', 'site')) await site(app, context);
+  await serveApp(app, context.world, options.devServer);
 
   const address = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
   return {
     address,
-    world: office.world,
+    world: context.world,
     who: situation.who ?? 'lokyi',
-    tokenOf: (login) => tokenOf(office.world, login),
-    received: office.received,
-    misunderstood: office.misunderstood,
-    goWrong: (path, mishap, times) => office.mishaps.expect(path, mishap, times),
-    goRight: (path) => office.mishaps.settle(path),
-    hold: (path) => office.mishaps.hold(path),
+    tokenOf: (login) => tokenOf(context.world, login),
+    received: context.received,
+    misunderstood: context.misunderstood,
+    goWrong: (path, fault, times) => context.faults.expect(path, fault, times),
+    goRight: (path) => context.faults.settle(path),
+    hold: (path) => context.faults.hold(path),
     passTime: (milliseconds) => void (ahead += milliseconds),
     close: () => app.close(),
   };

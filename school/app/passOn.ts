@@ -4,7 +4,7 @@ import type { FastifyInstance } from 'fastify';
 
 /**
  * Passes everything that the school does not answer itself on to another server on this machine, so that the app being
- * worked on and its back ends share one address. Live reload comes through a web socket.
+ * worked on and its back ends share one origin. Live reload comes through a web socket.
  */
 export function passOn(app: FastifyInstance, server: string, changePage: (html: string) => string) {
   const [host, port] = server.split(':') as [string, string];
@@ -19,17 +19,17 @@ export function passOn(app: FastifyInstance, server: string, changePage: (html: 
     // Uncompressed, so that a page can be changed on its way.
     const headers = { ...headersFor(request.headers), 'accept-encoding': 'identity' };
     http
-      .get({ host, port, path: request.url, headers }, (answer) => {
-        const isPage = answer.headers['content-type']?.startsWith('text/html');
+      .get({ host, port, path: request.url, headers }, (response) => {
+        const isPage = response.headers['content-type']?.startsWith('text/html');
         if (!isPage) {
-          reply.raw.writeHead(answer.statusCode ?? 502, answer.headers);
-          answer.pipe(reply.raw);
+          reply.raw.writeHead(response.statusCode ?? 502, response.headers);
+          response.pipe(reply.raw);
           return;
         }
         const parts: Buffer[] = [];
-        answer.on('data', (part: Buffer) => parts.push(part));
-        answer.on('end', () => {
-          reply.raw.writeHead(answer.statusCode ?? 502, { 'content-type': 'text/html; charset=utf-8' });
+        response.on('data', (part: Buffer) => parts.push(part));
+        response.on('end', () => {
+          reply.raw.writeHead(response.statusCode ?? 502, { 'content-type': 'text/html; charset=utf-8' });
           reply.raw.end(changePage(Buffer.concat(parts).toString()));
         });
       })

@@ -10,7 +10,7 @@ export interface ApiResult {
   data?: unknown;
 }
 
-/** What an answer is made from. */
+/** What a response is made from. */
 export interface Asked {
   /** A field's value; empty when the form may do without the field and did. */
   field(name: string): string;
@@ -20,7 +20,7 @@ export interface Asked {
   lang: Language;
   world: World;
   /** Scheme, host and port of this school as the asker knows it: put it before the path of a picture. */
-  address: string;
+  origin: string;
 }
 
 /** The same, with whose token came along. */
@@ -29,43 +29,43 @@ export type AskedBy<Holder> = Asked & { session: Session<Holder> };
 /** The fields of a form in their order, as "accessToken lang checksum"; an expression where they vary. */
 export type FormRule = string | RegExp | (string | RegExp)[];
 
-type Answer<From> = (asked: From) => ApiResult | Promise<ApiResult>;
+type Handler<From> = (asked: From) => ApiResult | Promise<ApiResult>;
 
 export type Call = { path: string; form: FormRule } & (
-  | { token: 'none'; answer: Answer<Asked> }
-  | { token: 'family'; answer: Answer<AskedBy<Member>> }
-  | { token: 'platform'; answer: Answer<AskedBy<PlatformUser>> }
+  | { token: 'none'; handle: Handler<Asked> }
+  | { token: 'family'; handle: Handler<AskedBy<Member>> }
+  | { token: 'platform'; handle: Handler<AskedBy<PlatformUser>> }
 );
 
 /** A call that anybody may make. */
-export const openCall = (path: string, form: FormRule, answer: Answer<Asked>): Call => ({
+export const openCall = (path: string, form: FormRule, handle: Handler<Asked>): Call => ({
   path,
   form,
   token: 'none',
-  answer,
+  handle,
 });
 
 /** A call that a signed-in member makes, with the family token in `accessToken`. */
-export const memberCall = (path: string, form: FormRule, answer: Answer<AskedBy<Member>>): Call => ({
+export const memberCall = (path: string, form: FormRule, handle: Handler<AskedBy<Member>>): Call => ({
   path,
   form,
   token: 'family',
-  answer,
+  handle,
 });
 
 /** A call with a token of the kindergarten platform in `access_token`. */
-export const platformCall = (path: string, form: FormRule, answer: Answer<AskedBy<PlatformUser>>): Call => ({
+export const platformCall = (path: string, form: FormRule, handle: Handler<AskedBy<PlatformUser>>): Call => ({
   path,
   form,
   token: 'platform',
-  answer,
+  handle,
 });
 
 export const success = (data?: unknown): ApiResult => ({ result: 1, data });
 
 export const refusal = (result: number): ApiResult => ({ result });
 
-/** Thrown by an answer that finds something in the form which the app should never send. */
+/** Thrown by a handler that finds something in the form which the app should never send. */
 export class Misunderstanding extends Error {}
 
 /** What a page of a long list holds. */
@@ -75,7 +75,7 @@ export const page = <Row>(rows: Row[], asked: Asked) => {
 };
 
 /** What is wrong with the fields of a form, or nothing. */
-export function formFault(rule: FormRule, names: string[]): string | undefined {
+export function formProblem(rule: FormRule, names: string[]): string | undefined {
   const sent = names.join(' ');
   const rules = Array.isArray(rule) ? rule : [rule];
   if (rules.some((form) => (typeof form === 'string' ? form === sent : form.test(sent)))) return undefined;

@@ -14,7 +14,7 @@ export interface Form {
   fields: Field[];
   files: SentFile[];
   /** What is wrong with the way it was written, if anything. */
-  fault?: string;
+  problem?: string;
 }
 
 export const emptyForm = (): Form => ({ fields: [], files: [] });
@@ -29,9 +29,9 @@ export function readForm(body: string): Form {
     try {
       value = decodeURIComponent(raw.replaceAll('+', ' '));
     } catch {
-      form.fault = `the value of ${name} is not percent-encoded`;
+      form.problem = `the value of ${name} is not percent-encoded`;
     }
-    if (encodeURIComponent(value) !== raw) form.fault ??= `the value of ${name} is not encoded as a URI component`;
+    if (encodeURIComponent(value) !== raw) form.problem ??= `the value of ${name} is not encoded as a URI component`;
     form.fields.push([name, value]);
   }
   return form;

@@ -1,14 +1,14 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { isLanguage } from '../world/words';
-import { type ApiResult, type Asked, type Call, formFault, Misunderstanding, refusal } from './call';
+import { type ApiResult, type Asked, type Call, formProblem, Misunderstanding, refusal } from './call';
 import { emptyForm, type Form } from './form';
-import type { Mishap } from './mishaps';
-import type { Office, Received } from './office';
-import { valueFault } from './values';
+import type { Fault } from './faults';
+import type { SchoolContext, Received } from './context';
+import { valueProblem } from './values';
 
-/** Answers what the school does not understand: no text of the app knows this code. */
+/** The result code for what the school does not understand: no text of the app knows this code. */
 const notUnderstood = 400;
-/** Answers a token that is missing, unknown or signed out. */
+/** The result code for a token that is missing, unknown or signed out. */
 const noSuchToken = 21;
 
 /** One of the back ends: everything below its prefix, as "/family/:region". */
@@ -19,7 +19,7 @@ export interface Service {
   guard?(request: FastifyRequest, form: Form, reply: FastifyReply): boolean;
 }
 
-export function serve(app: FastifyInstance, service: Service, office: Office) {
+export function serve(app: FastifyInstance, service: Service, context: SchoolContext) {
   const calls = new Map(service.calls.map((call) => [call.path, call]));
 
   app.all<{ Params: { '*': string } }>(`${service.prefix}/*`, async (request, reply) => {
@@ -31,31 +31,33 @@ export function serve(app: FastifyInstance, service: Service, office: Office) {
       fields: form.fields,
       headers: request.headers as Record<string, string>,
     };
-    office.received.push(received);
+    context.received.push(received);
     const confused = (reason: string) => {
-      office.misunderstand(`${request.method} ${received.host}${path}: ${reason}`);
+      context.misunderstand(`${request.method} ${received.host}${path}: ${reason}`);
       return { ...refusal(notUnderstood), message: reason };
     };
 
     if (service.guard?.(request, form, reply)) return reply;
     const call = calls.get(path);
     if (!call || request.method !== 'POST') return confused('there is no such call');
-    const fault =
-      formFault(
+    const problem =
+      formProblem(
         call.form,
         form.fields.map(([name]) => name),
       ) ??
-      valueFault(form.fields) ??
-      form.fault;
-    if (fault !== undefined) return confused(fault);
+      valueProblem(form.fields) ??
+      form.problem;
+    if (problem !== undefined) return confused(problem);
 
-    const mishap = await office.mishaps.next(path);
-    if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
-    if (typeof mishap === 'object' && 'result' in mishap) return mishap;
+    const fault = await context.faults.next(path);
+    if (fault !== undefined && !(await survives(fault, reply))) return reply;
+    if (typeof fault === 'object' && 'result' in fault) return fault;
 
     try {
-      const answer = await answerTo(call, askedWith(form, office, request), received);
-      return mishap === 'JSON as text' ? reply.type('text/plain; charset=utf-8').send(JSON.stringify(answer)) : answer;
+      const response = await dispatch(call, askedWith(form, context, request), received);
+      return fault === 'JSON as text'
+        ? reply.type('text/plain; charset=utf-8').send(JSON.stringify(response))
+        : response;
     } catch (error) {
       if (error instanceof Misunderstanding) return confused(error.message);
       throw error;
@@ -63,20 +65,20 @@ export function serve(app: FastifyInstance, service: Service, office: Office) {
   });
 }
 
-function answerTo(call: Call, asked: Asked, received: Received): ApiResult | Promise<ApiResult> {
-  if (call.token === 'none') return call.answer(asked);
+function dispatch(call: Call, asked: Asked, received: Received): ApiResult | Promise<ApiResult> {
+  if (call.token === 'none') return call.handle(asked);
   const { family, platform } = asked.world.tokens;
   if (call.token === 'family') {
     const session = family.find(asked.field('accessToken'));
     received.member = session?.holder.account.login;
-    return session ? call.answer({ ...asked, session }) : refusal(noSuchToken);
+    return session ? call.handle({ ...asked, session }) : refusal(noSuchToken);
   }
   const session = platform.find(asked.field('access_token'));
   received.member = session?.holder.account?.login ?? session?.holder.parent?.email;
-  return session ? call.answer({ ...asked, session }) : refusal(noSuchToken);
+  return session ? call.handle({ ...asked, session }) : refusal(noSuchToken);
 }
 
-function askedWith(form: Form, office: Office, request: FastifyRequest): Asked {
+function askedWith(form: Form, context: SchoolContext, request: FastifyRequest): Asked {
   const values = new Map(form.fields);
   const lang = values.get('lang');
   return {
@@ -84,31 +86,31 @@ function askedWith(form: Form, office: Office, request: FastifyRequest): Asked {
     fields: form.fields,
     files: form.files,
     lang: isLanguage(lang) ? lang : 'zh',
-    world: office.world,
-    address: addressOf(request),
+    world: context.world,
+    origin: originOf(request),
   };
 }
 
 /** Scheme, host and port of this school as the asker knows it. */
-export const addressOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
+export const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
-/** Whether an answer still follows. */
-export async function survives(mishap: Mishap, reply: FastifyReply): Promise<boolean> {
-  if (mishap === 'no answer') {
+/** Whether a response still follows. */
+export async function survives(fault: Fault, reply: FastifyReply): Promise<boolean> {
+  if (fault === 'no answer') {
     reply.hijack();
     reply.raw.destroy();
     return false;
   }
-  if (mishap === 'server error') {
+  if (fault === 'server error') {
     await reply.code(500).type('text/html').send('<h1>500</h1>');
     return false;
   }
-  if (mishap === 'no JSON') {
+  if (fault === 'no JSON') {
     await reply.type('text/html').send('<h1>We are moving house</h1>');
     return false;
   }
-  if (typeof mishap === 'object' && 'delay' in mishap) {
-    await new Promise((resolve) => setTimeout(resolve, mishap.delay));
+  if (typeof fault === 'object' && 'delay' in fault) {
+    await new Promise((resolve) => setTimeout(resolve, fault.delay));
   }
   return true;
 }

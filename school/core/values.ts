@@ -12,7 +12,7 @@ const allowed: Record<string, readonly string[]> = {
 };
 
 /** What is wrong with a value, or nothing. */
-export function valueFault(fields: Field[]): string | undefined {
+export function valueProblem(fields: Field[]): string | undefined {
   for (const [name, value] of fields) {
     if (allowed[name] && !allowed[name].includes(value)) {
       return `${name} is "${value}" in place of ${allowed[name].map((choice) => `"${choice}"`).join(', ')}`;

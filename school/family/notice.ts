@@ -22,12 +22,12 @@ const signature = (path: string, form: string | RegExp, hasQuestions: boolean) =
 
 export const calls = [
   memberCall('/api/app/school/notice/get_info_by_user', 'accessToken notice_id type checksum lang', (asked) => {
-    const { world, session, lang, address, field } = asked;
+    const { world, session, lang, origin, field } = asked;
     const notice = noticeOf(asked);
     if (!['', 'view'].includes(field('type'))) throw new Misunderstanding(`type is "${field('type')}"`);
     if (!notice) return refusal(noSuchNotice);
     if (field('type') === '') markRead(notice, session.holder.account);
-    return success(noticeDetail(world, notice, session.holder.account, lang, address));
+    return success(noticeDetail(world, notice, session.holder.account, lang, origin));
   }),
 
   signature(

@@ -22,7 +22,7 @@ export const calls = [
     '/api/app/school/notice/getSignUrl',
     'accessToken meta[lastModified] meta[lastModifiedDate] meta[name] meta[size] meta[type] mc_id user_id',
     (asked) => {
-      const { field, world, session, address } = asked;
+      const { field, world, session, origin } = asked;
       const { answer, standing } = fileAnswer(asked);
       const [name, type, size] = [field('meta[name]'), field('meta[type]'), Number(field('meta[size]'))];
       const moment = new Date(Number(field('meta[lastModified]')));
@@ -34,9 +34,9 @@ export const calls = [
       if (size > largestUpload) return refusal(tooLarge);
 
       return success(
-        grantUpload(world, address, { name, type, size }, ({ id, path }) => {
+        grantUpload(world, origin, { name, type, size }, ({ id, path }) => {
           standing.uploads.push({ id, answer, name, size, path });
-          return success({ id, file: address + path, name });
+          return success({ id, file: origin + path, name });
         }),
       );
     },

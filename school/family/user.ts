@@ -7,23 +7,23 @@ const wrongAccountOrPassword = 106;
 
 export const calls = [
   openCall('/api/app/user/login', 'username password os app_type device_id version checksum', (asked) => {
-    const { field, world, address } = asked;
+    const { field, world, origin } = asked;
     const member = findMember(world, field('username'), field('app_type'));
     if (!member || field('password') !== password) return refusal(wrongAccountOrPassword);
     const { refusal: code } = member.account;
     if (code !== undefined && code !== 1) return refusal(code);
     const token = code === 1 ? '' : world.tokens.family.issue(member, field('device_id'));
-    return success(memberRecord(world, member, token, address));
+    return success(memberRecord(world, member, token, origin));
   }),
 
   memberCall('/api/app/user/get_user', 'accessToken os app_type device_id version checksum', (asked) =>
-    success(memberRecord(asked.world, asked.session.holder, asked.session.token, asked.address)),
+    success(memberRecord(asked.world, asked.session.holder, asked.session.token, asked.origin)),
   ),
 
-  memberCall('/api/app/user/all_member_list', 'accessToken lang checksum', ({ world, session, address, lang }) =>
+  memberCall('/api/app/user/all_member_list', 'accessToken lang checksum', ({ world, session, origin, lang }) =>
     success(
       accountsOfPerson(world, session.holder.account).map((account) =>
-        memberEntry(session.holder, account, address, lang),
+        memberEntry(session.holder, account, origin, lang),
       ),
     ),
   ),
@@ -31,11 +31,11 @@ export const calls = [
   memberCall(
     '/api/app/user/changeUser',
     'accessToken id app_type os device_id version lang checksum',
-    ({ field, world, session, address }) => {
+    ({ field, world, session, origin }) => {
       const account = accountsOfPerson(world, session.holder.account).find((other) => displayId(other) === field('id'));
       if (!account) return refusal(wrongAccountOrPassword);
       const member = { ...session.holder, account };
-      return success(memberRecord(world, member, world.tokens.family.issue(member, field('device_id')), address));
+      return success(memberRecord(world, member, world.tokens.family.issue(member, field('device_id')), origin));
     },
   ),
 

@@ -1,6 +1,6 @@
 import type { FastifyRequest } from 'fastify';
 import { sampleSettings } from '../../settings/sample';
-import type { Office } from '../core/office';
+import type { SchoolContext } from '../core/context';
 import type { Service } from '../core/service';
 import { type KeyPair, SignatureCheck } from './signature';
 
@@ -13,13 +13,13 @@ function pairFor(request: FastifyRequest): KeyPair | undefined {
 }
 
 /** Refuses what is not signed as it should be, with the reason in a header. */
-export function signedRequestsOnly(office: Office): Service['guard'] {
-  const check = new SignatureCheck(pairFor, office.world.now);
+export function signedRequestsOnly(context: SchoolContext): Service['guard'] {
+  const check = new SignatureCheck(pairFor, context.world.now);
   return (request, form, reply) => {
-    const fault = check.fault(request, form.fields);
-    if (fault === undefined) return false;
-    office.misunderstand(`${request.url}: ${fault}`);
-    const reason = { 'x-ca-request-id': request.id, 'x-ca-error-message': encodeURI(fault) };
+    const problem = check.problem(request, form.fields);
+    if (problem === undefined) return false;
+    context.misunderstand(`${request.url}: ${problem}`);
+    const reason = { 'x-ca-request-id': request.id, 'x-ca-error-message': encodeURI(problem) };
     void reply.code(400).headers(reason).send();
     return true;
   };

@@ -39,7 +39,7 @@ export class SignatureCheck {
   ) {}
 
   /** Why the request is refused, or nothing. */
-  fault(request: FastifyRequest, fields: Field[]): string | undefined {
+  problem(request: FastifyRequest, fields: Field[]): string | undefined {
     const header = (name: string) => String(request.headers[name] ?? '');
     const pair = this.pairFor(request);
     if (header('x-ca-key') === '' || header('x-ca-key') !== pair?.key) return 'Invalid AppKey';

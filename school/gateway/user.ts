@@ -32,7 +32,7 @@ export const calls = [
       'access_token language lang region device_id checksum',
       'access_token language lang region device_id type apn_token checksum',
     ],
-    ({ world, session, address }) => success(platformRecord(world, session.holder, address)),
+    ({ world, session, origin }) => success(platformRecord(world, session.holder, origin)),
   ),
 
   platformCall(

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { sampleSettings } from '../../settings/sample';
-import { formFault } from '../core/call';
+import { formProblem } from '../core/call';
 import type { Form } from '../core/form';
-import type { Office } from '../core/office';
-import { addressOf, survives } from '../core/service';
-import { valueFault } from '../core/values';
+import type { SchoolContext } from '../core/context';
+import { originOf, survives } from '../core/service';
+import { valueProblem } from '../core/values';
 import type { Site } from '../server';
 import { orderOf, passFor } from '../world/orders';
 import { isLanguage, type Language } from '../world/words';
@@ -22,22 +22,22 @@ const languageOf = (value: unknown): Language => (isLanguage(value) ? value : 'z
 const show = (reply: FastifyReply, html: string, status = 200) => reply.code(status).type('text/html').send(html);
 
 /** The payment site: families pay there what a notice asks for. A test breaks its pages with `goWrong('/payment/orders', …)`. */
-export const site: Site = (app, office) => {
-  const { world, mishaps } = office;
-  serveSignIn(app, office);
+export const site: Site = (app, context) => {
+  const { world, faults } = context;
+  serveSignIn(app, context);
 
-  /** The order that an address names, if its pass fits. */
+  /** The order that a url names, if its pass fits. */
   const openOrder = ({ params, query }: Asked) =>
     query.pass === passFor(world, params.no) ? orderOf(world, params.no) : undefined;
 
   app.get(`${orderPath}/:no`, async (request: Asked, reply) => {
-    const mishap = await mishaps.next(orderPath);
-    if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
+    const fault = await faults.next(orderPath);
+    if (fault !== undefined && !(await survives(fault, reply))) return reply;
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
     if (order.standing.payment === 'SUCCESS') return show(reply, plainPage(lang, 'paid', '✓'));
-    return show(reply, orderPage(order, lang, addressOf(request), request.query.pass!));
+    return show(reply, orderPage(order, lang, originOf(request), request.query.pass!));
   });
 
   app.get(`${orderPath}/:no/qr.png`, async (_request, reply) => reply.type('image/png').send(await qrCode()));
@@ -54,7 +54,7 @@ export const site: Site = (app, office) => {
   app.get('/payment/fps/:no', (request: Asked, reply) => {
     const order = openOrder(request);
     if (!order) return show(reply, plainPage('english', 'signIn', '!'), 401);
-    return show(reply, fpsPage(order, addressOf(request), request.query.pass!));
+    return show(reply, fpsPage(order, originOf(request), request.query.pass!));
   });
 
   const ends: [string, PaymentText, '✓' | '–'][] = [
@@ -69,7 +69,7 @@ export const site: Site = (app, office) => {
   }
 };
 
-/** Others have their own result pages; here these stand on the school's address, with the real host in their path. */
+/** Others have their own result pages; here these stand on the school's origin, with the real host in their path. */
 const resultPages = (no: string): Record<string, string> => ({
   paypal: `elsewhere/${sampleSettings.paypalHost}/checkout/done`,
   wallet: `elsewhere/${sampleSettings.walletCashierHost}/cashier/result.htm?sessionId=1&orderId=${no}`,
@@ -83,34 +83,34 @@ export const signInKey = (time: string, token: string) =>
     .slice(4, 24);
 
 /** The app's web view posts the sign-in form, and is sent on to the page that the form names. */
-function serveSignIn(app: FastifyInstance, office: Office) {
-  const { world, mishaps } = office;
+function serveSignIn(app: FastifyInstance, context: SchoolContext) {
+  const { world, faults } = context;
   app.post<{ Params: { region: string } }>(`/family/:region${signInPath}`, async (request, reply) => {
-    const { fields, fault } = request.body as Form;
+    const { fields, problem } = request.body as Form;
     const host = `family/${request.params.region}`;
     const headers = request.headers as Record<string, string>;
     const values = new Map(fields);
     const field = (name: string) => values.get(name) ?? '';
     const session = world.tokens.family.find(field('accessToken'));
-    office.received.push({ host, path: signInPath, fields, headers, member: session?.holder.account.login });
+    context.received.push({ host, path: signInPath, fields, headers, member: session?.holder.account.login });
 
     const confusion =
-      formFault(
+      formProblem(
         'accessToken lang redirect app_id time key',
         fields.map(([name]) => name),
       ) ??
-      valueFault(fields) ??
-      fault ??
-      headerFault(headers) ??
-      signInFault(field, world.now());
-    if (confusion !== undefined) office.misunderstand(`POST ${host}${signInPath}: ${confusion}`);
-    const mishap = await mishaps.next(signInPath);
-    if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
+      valueProblem(fields) ??
+      problem ??
+      headerProblem(headers) ??
+      signInProblem(field, world.now());
+    if (confusion !== undefined) context.misunderstand(`POST ${host}${signInPath}: ${confusion}`);
+    const fault = await faults.next(signInPath);
+    if (fault !== undefined && !(await survives(fault, reply))) return reply;
     if (confusion !== undefined || !session)
       return show(reply, plainPage(languageOf(field('lang')), 'refused', '!'), 403);
 
     // Only an order can be asked for, and it opens for its own family alone.
-    const page = new URL(field('redirect'), `${addressOf(request)}/`);
+    const page = new URL(field('redirect'), `${originOf(request)}/`);
     const order = orderOf(world, page.pathname.split('/').at(-1)!);
     if (order?.account !== session.holder.account)
       return show(reply, plainPage(languageOf(field('lang')), 'refused', '!'));
@@ -119,14 +119,14 @@ function serveSignIn(app: FastifyInstance, office: Office) {
   });
 }
 
-function headerFault(headers: Record<string, string>): string | undefined {
+function headerProblem(headers: Record<string, string>): string | undefined {
   const wrong = Object.entries({ accept: 'text/html', 'accept-language': 'US-en' }).find(
     ([name, value]) => headers[name] !== value,
   );
   return wrong && `${wrong[0]} is "${headers[wrong[0]]}" in place of "${wrong[1]}"`;
 }
 
-function signInFault(field: (name: string) => string, now: Date): string | undefined {
+function signInProblem(field: (name: string) => string, now: Date): string | undefined {
   if (field('app_id') !== 'PLGOQHG') return `app_id is "${field('app_id')}"`;
   if (Math.abs(Number(field('time')) - now.getTime() / 1000) > quarterOfAnHour) return `time is "${field('time')}"`;
   if (field('key') !== signInKey(field('time'), field('accessToken'))) return 'the key is wrong';

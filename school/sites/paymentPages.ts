@@ -39,18 +39,18 @@ const dollars = (amount: number) => `HK$${amount.toFixed(2)}`;
 export const plainPage = (lang: Language, text: PaymentText, mark: '✓' | '–' | '!') =>
   page(lang, `<section class="end ${mark === '✓' ? 'good' : ''}"><b>${mark}</b><p>${texts[text][lang]}</section>`);
 
-export function orderPage(order: Order, lang: Language, address: string, pass: string): string {
+export function orderPage(order: Order, lang: Language, origin: string, pass: string): string {
   const { no, notice, account, amount } = order;
   const inClass = account.inClass ? ` · ${classes[account.inClass].name[lang]}` : '';
   const name = lang === 'english' ? account.nameEnglish : account.name;
-  const own = `${address}/payment/orders/${no}`;
+  const own = `${origin}/payment/orders/${no}`;
   const t = (text: PaymentText) => texts[text][lang];
   const action = (id: string, text: PaymentText, kind = 'light') =>
     `<button type="button" class="${kind}" data-action="${id}">${t(text)}</button>`;
   const elsewhere = (by: string, name: string) =>
     `<form method="post" action="${own}/pay?lang=${lang}&amp;pass=${pass}&amp;by=${by}"><button class="light">${name}</button></form>`;
   const links = {
-    app_url: `${address}/payment/fps/${no}?pass=${pass}`,
+    app_url: `${origin}/payment/fps/${no}?pass=${pass}`,
     code_img_url: `${own}/qr.png`,
     pay_url: `${own}/pay?pass=${pass}`,
   };
@@ -79,7 +79,7 @@ export function orderPage(order: Order, lang: Language, address: string, pass: s
       <h3>${t('otherWays')}</h3>
       <div class="pair">${elsewhere('paypal', 'PayPal')}${elsewhere('wallet', 'AlipayHK')}</div>
     </section>
-    <a class="cancel" href="${address}/payment/school/notice/cancel?lang=${lang}">${t('cancel')}</a>
+    <a class="cancel" href="${origin}/payment/school/notice/cancel?lang=${lang}">${t('cancel')}</a>
     <script>
       const links = ${JSON.stringify(links)};
       const tell = (message) => (window.ReactNativeWebView ?? parent).postMessage(JSON.stringify(message), '*');
@@ -99,12 +99,12 @@ export function orderPage(order: Order, lang: Language, address: string, pass: s
 }
 
 /** Stands for the bank's own app: a page with one button. */
-export const fpsPage = ({ no, notice, amount }: Order, address: string, pass: string) =>
+export const fpsPage = ({ no, notice, amount }: Order, origin: string, pass: string) =>
   page(
     'english',
     `<section><h2>${escaped(notice.title.english)}</h2>
       <dl><dt>${texts.amount.english}<dd class="amount">${dollars(amount)}</dl>
-      <form method="post" action="${address}/payment/orders/${no}/pay?lang=english&amp;pass=${pass}">
+      <form method="post" action="${origin}/payment/orders/${no}/pay?lang=english&amp;pass=${pass}">
         <button class="strong">${texts.pay.english}</button>
       </form></section>`,
     'Sample FPS app',

@@ -6,11 +6,11 @@ import { type Grant, largestUpload, storageOf, tooLarge } from '../world/storage
 export const storagePath = '/storage';
 
 /**
- * The object storage. It takes a file at a granted address with exactly the granted headers, calls the back end and
+ * The object storage. It takes a file at a granted url with exactly the granted headers, calls the back end and
  * hands on what that says: HTTP 200 alone doesn't mean that the file is where it should be.
  */
-export const site: Site = async (app, office) => {
-  const storage = storageOf(office.world);
+export const site: Site = async (app, context) => {
+  const storage = storageOf(context.world);
 
   await app.register(async (scope) => {
     scope.removeAllContentTypeParsers();
@@ -22,17 +22,17 @@ export const site: Site = async (app, office) => {
         const bytes = Buffer.isBuffer(request.body) ? request.body : Buffer.alloc(0);
         const headers = request.headers as Record<string, string>;
         const size = String(bytes.length);
-        office.received.push({ host: 'storage', path: storagePath, fields: [['size', size]], headers });
+        context.received.push({ host: 'storage', path: storagePath, fields: [['size', size]], headers });
 
         const grant = storage.grants.get(request.params.key);
-        const fault = grant ? faultOf(grant, request.query.signature, headers, bytes) : 'nothing was granted here';
-        if (!grant || fault !== undefined) {
-          office.misunderstand(`PUT ${storagePath}: ${fault}`);
+        const problem = grant ? problemOf(grant, request.query.signature, headers, bytes) : 'nothing was granted here';
+        if (!grant || problem !== undefined) {
+          context.misunderstand(`PUT ${storagePath}: ${problem}`);
           return reply.code(403).type('application/xml').send('<Error><Code>SignatureDoesNotMatch</Code></Error>');
         }
-        const mishap = await office.mishaps.next(storagePath);
-        if (mishap !== undefined && !(await survives(mishap, reply))) return reply;
-        if (typeof mishap === 'object' && 'result' in mishap) return mishap;
+        const fault = await context.faults.next(storagePath);
+        if (fault !== undefined && !(await survives(fault, reply))) return reply;
+        if (typeof fault === 'object' && 'result' in fault) return fault;
         if (bytes.length > largestUpload) return { result: tooLarge };
 
         const { name, type } = grant;
@@ -51,8 +51,8 @@ export const site: Site = async (app, office) => {
   });
 };
 
-function faultOf(grant: Grant, signature: string | undefined, headers: Record<string, string>, bytes: Buffer) {
-  if (signature !== grant.signature) return 'the address was changed';
+function problemOf(grant: Grant, signature: string | undefined, headers: Record<string, string>, bytes: Buffer) {
+  if (signature !== grant.signature) return 'the url was changed';
   if (headers['content-type'] !== grant.type) {
     return `content-type is "${headers['content-type']}" in place of "${grant.type}"`;
   }

@@ -1,7 +1,7 @@
 import type { World } from '.';
 import type { Account } from './accounts';
 
-/** The photos by which the attendance system knows the members, by login name. A new one gets a new address. */
+/** The photos by which the attendance system knows the members, by login name. A new one gets a new url. */
 interface AttendancePhoto {
   bytes: Buffer;
   version: number;
@@ -18,7 +18,7 @@ export function takeAttendancePhoto(world: World, { login }: Account, bytes: Buf
 }
 
 /** Where the photo is shown; nothing for those who have none yet. */
-export function attendancePhotoAddress(world: World, { login }: Account, address: string): string {
+export function attendancePhotoUrl(world: World, { login }: Account, origin: string): string {
   const photo = attendancePhoto(world, login);
-  return photo ? `${address}/pictures/attendance/${login}-${photo.version}.png` : '';
+  return photo ? `${origin}/pictures/attendance/${login}-${photo.version}.png` : '';
 }

@@ -2,7 +2,7 @@ import { sampleSettings } from '../../settings/sample';
 import type { AppType } from '../../settings/types';
 import type { World } from '.';
 import type { Account } from './accounts';
-import { attendancePhotoAddress } from './attendancePhotos';
+import { attendancePhotoUrl } from './attendancePhotos';
 import { classes, ownSchoolCode, schoolId, schoolName } from './classes';
 import { type Language, nameRecord, type Words, words } from './words';
 
@@ -46,7 +46,7 @@ export function accountsOfPerson(world: World, account: Account): Account[] {
 /** The id by which an account is switched to: unlike the member id, and made to be noticed when the two are mixed up. */
 export const displayId = (account: Account) => `m${(Number(account.id) * 7919).toString(36)}`;
 
-export const portrait = (address: string, account: Account) => `${address}/pictures/faces/${account.login}.png`;
+export const portrait = (origin: string, account: Account) => `${origin}/pictures/faces/${account.login}.png`;
 
 const passport = ({ account, schoolCode }: Member) => account.login + (schoolCode && `@${schoolCode}`);
 
@@ -56,7 +56,7 @@ function nameOfSchool({ schoolCode }: Member): Words {
 }
 
 /** The signed-in member's record: what login, get_user and changeUser answer. */
-export function memberRecord(world: World, member: Member, token: string, address: string) {
+export function memberRecord(world: World, member: Member, token: string, origin: string) {
   const { account } = member;
   const inClass = account.inClass && classes[account.inClass];
   return {
@@ -68,8 +68,8 @@ export function memberRecord(world: World, member: Member, token: string, addres
     name: account.name,
     name_english: account.nameEnglish,
     user_type: account.kind,
-    user_school_img: portrait(address, account),
-    img: attendancePhotoAddress(world, account, address),
+    user_school_img: portrait(origin, account),
+    img: attendancePhotoUrl(world, account, origin),
     userAccEmail: account.email,
     school_id: schoolId,
     school: nameRecord(nameOfSchool(member)),
@@ -77,7 +77,7 @@ export function memberRecord(world: World, member: Member, token: string, addres
       year_start_date: world.year.start,
       year_end_date: world.year.end,
       year_id: world.year.id,
-      logo: `${address}/pictures/logo.png`,
+      logo: `${origin}/pictures/logo.png`,
       setting: world.switches,
     },
     year_id: world.year.id,
@@ -96,7 +96,7 @@ export function memberRecord(world: World, member: Member, token: string, addres
 }
 
 /** One row of the person's list of accounts. */
-export function memberEntry(signedIn: Member, account: Account, address: string, lang: Language) {
+export function memberEntry(signedIn: Member, account: Account, origin: string, lang: Language) {
   const member = { ...signedIn, account };
   const inClass = account.inClass && classes[account.inClass];
   return {
@@ -104,7 +104,7 @@ export function memberEntry(signedIn: Member, account: Account, address: string,
     display_id: displayId(account),
     passport: passport(member),
     name: account.name,
-    user_school_img: portrait(address, account),
+    user_school_img: portrait(origin, account),
     user_type: account.kind === 'STUDENT' ? 'STUDENT' : 'STAFF',
     school: nameOfSchool(member)[lang],
     grade: inClass?.grade.name[lang] ?? '',

@@ -24,20 +24,20 @@ export function orderOf(world: World, no: string): Order | undefined {
 
 const secrets = new WeakMap<World, string>();
 
-/** Opens an order: whoever has signed in on the payment site gets it, some addresses hold it from the start. */
+/** Opens an order: whoever has signed in on the payment site gets it, some urls hold it from the start. */
 export function passFor(world: World, no: string): string {
   const secret = secrets.get(world) ?? randomBytes(16).toString('hex');
   secrets.set(world, secret);
   return createHash('sha256').update(`${secret}${no}`).digest('hex').slice(0, 24);
 }
 
-/** The addresses by which a notice sends a family to its order. */
-export function paymentAddresses(world: World, notice: Notice, account: Account, lang: Language, address: string) {
+/** The urls by which a notice sends a family to its order. */
+export function paymentUrls(world: World, notice: Notice, account: Account, lang: Language, origin: string) {
   const no = `${notice.id}-${account.id}`;
   const pass = `pass=${passFor(world, no)}`;
-  const order = `${address}/payment/orders/${no}?lang=${lang}`;
+  const order = `${origin}/payment/orders/${no}?lang=${lang}`;
   return {
     paymentUrl: notice.paidBy === 'order' ? `${order}&${pass}` : order,
-    fpsUrl: notice.paidBy === 'FPS app' ? `${address}/payment/fps/${no}?${pass}` : '',
+    fpsUrl: notice.paidBy === 'FPS app' ? `${origin}/payment/fps/${no}?${pass}` : '',
   };
 }

@@ -37,7 +37,7 @@ const permit = (parent: Parent) => ({
 });
 
 /** The platform's record of a user: what "/user/get" answers. */
-export function platformRecord(world: World, { parent, account }: PlatformUser, address: string) {
+export function platformRecord(world: World, { parent, account }: PlatformUser, origin: string) {
   const family = parent && [
     permit(parent),
     ...childrenOf(world, parent).map((child) => ({
@@ -45,7 +45,7 @@ export function platformRecord(world: World, { parent, account }: PlatformUser, 
       permit_user: `u${child.id}`,
       permit_user_name: child.name,
       permit_user_sex: child.sex,
-      permit_img: portrait(address, child),
+      permit_img: portrait(origin, child),
       permit_bg_id: child.sex === 'F' ? 2 : 1,
       permit_kid: child.id,
       permit_kid_acc: child.login,

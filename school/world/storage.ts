@@ -8,7 +8,7 @@ export interface StoredFile {
   name: string;
   type: string;
   bytes: Buffer;
-  /** Below the school's address. */
+  /** Below the school's origin. */
   path: string;
 }
 
@@ -45,14 +45,14 @@ export function storageOf(world: World): Storage {
 export const largestUpload = 5 * 1024 * 1024;
 export const tooLarge = 110;
 
-/** Lets one file into the storage: the `data` of a grant's answer. */
-export function grantUpload(world: World, address: string, meta: FileMeta, whenStored: Grant['whenStored']) {
+/** Lets one file into the storage: the `data` of a grant's response. */
+export function grantUpload(world: World, origin: string, meta: FileMeta, whenStored: Grant['whenStored']) {
   const key = randomBytes(9).toString('hex');
   const signature = randomBytes(20).toString('base64');
-  const callback = Buffer.from(JSON.stringify({ callbackUrl: `${address}/stored`, key })).toString('base64');
+  const callback = Buffer.from(JSON.stringify({ callbackUrl: `${origin}/stored`, key })).toString('base64');
   storageOf(world).grants.set(key, { ...meta, signature, callback, whenStored });
   return {
-    sign_url: `${address}/storage/${key}?signature=${encodeURIComponent(signature)}`,
+    sign_url: `${origin}/storage/${key}?signature=${encodeURIComponent(signature)}`,
     'x-oss-callback': callback,
   };
 }

@@ -74,8 +74,8 @@ test.each([
   ['/user/get', 'no JSON', 'getKidFetchError', 2],
   ['/user/get', { result: 1 }, 'getKidFetchError', 2],
   ['/family/add_member', { result: 24 }, 'addKidFetchError', 5],
-] as const)('%s with %o ends in %s', async (path, mishap, text, steps) => {
-  school.goWrong(path, mishap);
+] as const)('%s with %o ends in %s', async (path, fault, text, steps) => {
+  school.goWrong(path, fault);
   expect(await run()).toEqual({ kind: 'error', text });
   expect(sent()).toEqual(everyStep.slice(0, steps));
 });

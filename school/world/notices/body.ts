@@ -9,7 +9,7 @@ const letter: Words = words(
 );
 
 /** The notice's HTML. */
-export function bodyOf({ body = letter, published }: Notice, lang: Language, address: string): string {
+export function bodyOf({ body = letter, published }: Notice, lang: Language, origin: string): string {
   const day = (_: string, kind: string, offset: string) => {
     const date = new Date(`${published}T12:00:00`);
     date.setDate(date.getDate() + Number(offset));
@@ -18,5 +18,5 @@ export function bodyOf({ body = letter, published }: Notice, lang: Language, add
       ? date.toLocaleDateString('en-GB', { weekday: 'long', day: 'numeric', month: 'long' })
       : `${date.getMonth() + 1}月${date.getDate()}日(星期${'日一二三四五六'[date.getDay()]})`;
   };
-  return body[lang].replaceAll('{school}', address).replace(/\{(day|weekday)([+-]\d+)\}/g, day);
+  return body[lang].replaceAll('{school}', origin).replace(/\{(day|weekday)([+-]\d+)\}/g, day);
 }

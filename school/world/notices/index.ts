@@ -34,7 +34,7 @@ export interface Upload {
   answer: string;
   name: string;
   size: number;
-  /** Below the school's address. */
+  /** Below the school's origin. */
   path: string;
 }
 

@@ -1,6 +1,6 @@
 import type { World } from '..';
 import type { Account } from '../accounts';
-import { paymentAddresses } from '../orders';
+import { paymentUrls } from '../orders';
 import type { Language } from '../words';
 import { bodyOf } from './body';
 import { categories } from './categories';
@@ -33,20 +33,20 @@ export function noticeSummary(world: World, notice: Notice, account: Account, la
 }
 
 /** The whole notice, as the notice page reads it. */
-export function noticeDetail(world: World, notice: Notice, account: Account, lang: Language, address: string) {
+export function noticeDetail(world: World, notice: Notice, account: Account, lang: Language, origin: string) {
   const standing = standingOf(notice, account);
   const files = attachmentsOf(notice).map((name) => ({
-    file: `${address}/shelf/${encodeURIComponent(name)}`,
+    file: `${origin}/shelf/${encodeURIComponent(name)}`,
     file_name: name,
   }));
-  const items = notice.questions.map((question) => questionRecord(notice, question, standing, lang, address));
+  const items = notice.questions.map((question) => questionRecord(notice, question, standing, lang, origin));
   return {
     notice_id: notice.id,
     title: notice.title[lang],
     publish_date: notice.published,
     // A list says null where this record has a date of noughts.
     end_date: notice.ends ?? '0000-00-00',
-    content: bodyOf(notice, lang, address),
+    content: bodyOf(notice, lang, origin),
     sign_result: stateFor(world, notice, account),
     vote_status: yesNo(items.length),
     // A reply comes with its questions under their ids, a blank form as a list.
@@ -56,11 +56,11 @@ export function noticeDetail(world: World, notice: Notice, account: Account, lan
     check_password: yesNo(notice.needsPassword),
     staff_no_reply: notice.staffNeedNotReply ? 'Y' : '',
     parents_reply_amend: yesNo(notice.replyCanChange),
-    ...paymentRecord(world, notice, account, lang, address),
+    ...paymentRecord(world, notice, account, lang, origin),
   };
 }
 
-function paymentRecord(world: World, notice: Notice, account: Account, lang: Language, address: string) {
+function paymentRecord(world: World, notice: Notice, account: Account, lang: Language, origin: string) {
   if (!notice.fee) {
     const transaction = { is_online_payment: 'N', status: null, paymentUrl: '' };
     return { payment_expiry_date: null, is_select_payment: 'N', transaction };
@@ -71,12 +71,12 @@ function paymentRecord(world: World, notice: Notice, account: Account, lang: Lan
     transaction: {
       is_online_payment: 'Y',
       status: standingOf(notice, account).payment,
-      ...paymentAddresses(world, notice, account, lang, address),
+      ...paymentUrls(world, notice, account, lang, origin),
     },
   };
 }
 
-function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, address: string) {
+function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, origin: string) {
   const { required, several } = question;
   const answered = standing.reply.find((one) => one.question === question.title.english);
   const chosen = question.answers.filter(({ title }) => answered?.answers.includes(title.english));
@@ -89,7 +89,7 @@ function questionRecord(notice: Notice, question: Question, standing: Standing, 
     ...priceRecord(answer),
     selected: yesNo(chosen.includes(answer)),
     text: textOf(question, answer, chosen, answered),
-    ...(question.type === 'FILE' && { file_list: filesUnder(answer, standing, address) }),
+    ...(question.type === 'FILE' && { file_list: filesUnder(answer, standing, origin) }),
   });
   return {
     id: question.id,
@@ -117,7 +117,7 @@ function textOf({ type }: Question, answer: Answer, chosen: Answer[], answered: 
   return answer === last ? (answered?.text ?? null) : null;
 }
 
-const filesUnder = (answer: Answer, { uploads }: Standing, address: string) =>
+const filesUnder = (answer: Answer, { uploads }: Standing, origin: string) =>
   uploads
     .filter((upload) => upload.answer === answer.id)
-    .map(({ id, name, size, path }) => ({ id, file: address + path, file_name: name, file_size: size }));
+    .map(({ id, name, size, path }) => ({ id, file: origin + path, file_name: name, file_size: size }));

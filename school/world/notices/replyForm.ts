@@ -44,8 +44,8 @@ function readAnswer(question: Question, fields: Field[]): Answered {
   if (chosen.length > 1 && !question.several) throw confused('it has more than one answer');
 
   const text = values.get('[text]')!;
-  const fault = textFault(question, chosen, text);
-  if (fault !== undefined) throw confused(fault);
+  const problem = textProblem(question, chosen, text);
+  if (problem !== undefined) throw confused(problem);
 
   const quantities = chosen.flatMap((answer, index) => {
     if (answer.type !== 'PRODUCT') return [];
@@ -76,7 +76,7 @@ const expectedParts = (chosen: Answer[]): string[] =>
 const takesText = ({ type }: Question, chosen: Answer[]) =>
   chosen.some((answer) => type === 'QA' || answer.type === 'OTHER');
 
-function textFault(question: Question, chosen: Answer[], text: string): string | undefined {
+function textProblem(question: Question, chosen: Answer[], text: string): string | undefined {
   if (question.type === 'FILE' && chosen.length > 0) {
     return text === 'mc_file' ? undefined : `its text is "${text}" in place of "mc_file"`;
   }

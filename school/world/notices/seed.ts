@@ -9,7 +9,7 @@ export interface NoticeSeed {
   title: Words;
   /**
    * HTML; a short letter when absent. `{day+3}` becomes the date three days after it was published, `{weekday+3}` the
-   * first school day from then on, `{school}` the school's address.
+   * first school day from then on, `{school}` the school's origin.
    */
   body?: Words;
   category?: keyof typeof categories;

@@ -1,6 +1,6 @@
 import type { World } from '../world';
 import type { Field } from './form';
-import { Mishaps } from './mishaps';
+import { Faults } from './faults';
 
 /** A request to one of the back ends, as it arrived. */
 export interface Received {
@@ -15,10 +15,10 @@ export interface Received {
 }
 
 /** What all parts of one running school share. */
-export class Office {
+export class SchoolContext {
   readonly received: Received[] = [];
   readonly misunderstood: string[] = [];
-  readonly mishaps = new Mishaps();
+  readonly faults = new Faults();
 
   constructor(
     readonly world: World,
