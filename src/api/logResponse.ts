@@ -1,4 +1,4 @@
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { ApiResponse } from './response';
 
 /** A call that exchanges something for a token answers it as a bare text. */
@@ -7,5 +7,5 @@ const isToken = (key: string, value: unknown) => /token/i.test(key) || (key === 
 /** Writes a back end's answer to the diagnostic log, without the tokens in it. */
 export function logResponse(tag: string, { whole }: ApiResponse<unknown>): void {
   if (!whole) return;
-  log(tag, JSON.parse(JSON.stringify(whole, (key, value: unknown) => (isToken(key, value) ? undefined : value))));
+  rnLog(tag, JSON.parse(JSON.stringify(whole, (key, value: unknown) => (isToken(key, value) ? undefined : value))));
 }

@@ -1,6 +1,6 @@
 import { extensionOf } from '../lib/extensionOf';
 import { files, type OnProgress, pathOf } from '../platform/files';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { ApiResponse } from './response';
 import { readResponse } from './response';
 import type { Field } from './familyRequest';
@@ -64,24 +64,24 @@ export async function signedUpload(
     const meta = await describeFile(address);
     const grant = await askForGrant(meta);
     if (!grant.ok) return grant;
-    log('fileJson', { name: meta.name, size: meta.size, type: meta.type });
+    rnLog('fileJson', { name: meta.name, size: meta.size, type: meta.type });
     const stored = await putFile(address, meta.type, grant.data);
     return stored.ok ? { ...stored, data: { ...stored.data, size: meta.size } } : stored;
   } catch (error) {
     // The message may quote the signed address.
-    log('putFile Error', String(error).replace(/\w+:\/\/\S+/g, '…'));
+    rnLog('putFile Error', String(error).replace(/\w+:\/\/\S+/g, '…'));
     return { ok: false, reason: 'noConnection' };
   }
 }
 
 async function putFile(address: string, type: string, grant: SignedUploadGrant): Promise<ApiResponse<UploadedFile>> {
-  const onProgress: OnProgress = (written, total) => log('UploadProgress', { written, total });
+  const onProgress: OnProgress = (written, total) => rnLog('UploadProgress', { written, total });
   const { status, body } = await files.upload(address, grant.sign_url, {
     method: 'PUT',
     headers: { 'Content-Type': type, 'x-oss-callback': grant['x-oss-callback'] },
     onProgress,
   });
   const answer = readResponse<UploadedFile>(body);
-  log('response123', { status, result: answer.result });
+  rnLog('response123', { status, result: answer.result });
   return status === 200 ? answer : { ok: false, reason: 'status' };
 }

@@ -4,7 +4,7 @@ import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
 import { drawing } from '../platform/drawing';
 import type { FormFile } from '../platform/formFile';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
 import { endOfProgress } from '../shell/startup/stages';
@@ -91,7 +91,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   _animateOpacity(): void {
-    this.fade(this.mainOpacity, 1, 1250, () => log('_animateOpacityDone'));
+    this.fade(this.mainOpacity, 1, 1250, () => rnLog('_animateOpacityDone'));
   }
 
   private fade(value: Animated.Value, toValue: number, duration: number, done?: () => void): void {
@@ -123,12 +123,12 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   private readonly drawerOpened = (): void => {
-    log('drawerOnOpen');
+    rnLog('drawerOnOpen');
     this.setState({ drawerIsOpened: true });
   };
 
   private readonly drawerClosed = (): void => {
-    log('drawerOnClose');
+    rnLog('drawerOnClose');
     this.setState({ drawerIsOpened: false }, () => this.root.references.menu?.setState({ memberListIsOpened: false }));
   };
 

@@ -1,6 +1,6 @@
 import { chineseIn } from '../lib/regions';
 import { keyValueStore } from '../platform/keyValueStore';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { RootAccess } from '../shell';
 import { storedKeys } from '../shell';
 import { shareLogin } from '../shell/account/sharedLogin';
@@ -12,5 +12,5 @@ export async function toggleLanguage(root: RootAccess): Promise<void> {
   // A store that fails costs the next start its language, not this run.
   await keyValueStore.setItem(storedKeys.language, root.state.language).catch(() => undefined);
   await shareLogin(root.state, root.state.asyncStorage.access_token);
-  log('theLanguageIs', await keyValueStore.getItem(storedKeys.language).catch(() => null));
+  rnLog('theLanguageIs', await keyValueStore.getItem(storedKeys.language).catch(() => null));
 }

@@ -1,4 +1,4 @@
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { RootState } from '../shell';
 import { familyHost, isStaff } from '../shell';
 import { showToast } from '../ui';
@@ -19,7 +19,7 @@ async function askFor({ noticeId, type }: PageAccess['opened'], root: Readonly<R
     preview ? 'view' : '',
     language,
   );
-  log('getInfoByUser', { noticeId, result: answer.result });
+  rnLog('getInfoByUser', { noticeId, result: answer.result });
   const ended = { dataFetched: true, modifyMode: false, modifyBackup: [] } satisfies Partial<NoticePageState>;
   if (!answer.ok || !answer.data) {
     const resultCode = !answer.ok && Number.isInteger(answer.result) ? Number(answer.result) : null;

@@ -1,6 +1,6 @@
 import type { Field } from '../api';
 import { wait } from '../lib/wait';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
 import type { RootAccess, RootState } from '../shell';
@@ -49,7 +49,7 @@ async function authentication(app: RootAccess, notice: NoticeDetail, laEnabled: 
 async function ownerProof(app: RootAccess): Promise<string | null> {
   const proof = await confirmOwner(app.state);
   if (proof === 'passed') return '';
-  log('errorCode', proof);
+  rnLog('errorCode', proof);
   const { signSafeguard, authenFail, touchIdError, iGotIt } = textsOf(app);
   const message = system.os === 'ios' ? authenFail : touchIdError[proof];
   showAlert({ title: signSafeguard, message, buttons: [{ text: iGotIt }] });
@@ -98,7 +98,7 @@ const uploadMissing = 113;
 async function submitNotice(page: PageAccess, notice: NoticeDetail, form: Field[]): Promise<void> {
   const { app } = page;
   const editing = page.state.modifyMode;
-  log('PostParams', Object.fromEntries(form.filter(([name]) => !secrets.includes(name))));
+  rnLog('PostParams', Object.fromEntries(form.filter(([name]) => !secrets.includes(name))));
   const answer = await signNotice(familyHost(app.state), notice.vote_status === 'Y', form);
 
   const texts = textsOf(app);

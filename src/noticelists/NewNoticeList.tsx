@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateText } from '../lib/dates';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
 import { system } from '../platform/system';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
@@ -88,7 +88,7 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
     }));
     this._filterData();
     // A thousand of them take a moment to write down: they are shown first.
-    this.after(0, () => log('noticeList', rows));
+    this.after(0, () => rnLog('noticeList', rows));
   }
 
   private showNothing(): void {

@@ -1,6 +1,6 @@
 import { databases } from '../platform/database';
 import { keyValueStore } from '../platform/keyValueStore';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
 import { confirmOwner, type RootState, storedKeys } from '../shell';
@@ -58,7 +58,7 @@ export async function readSafeguard(
 
   const kind = await ownerCheck.biometry().catch(() => null);
   if (!kind) {
-    log('laEnabled', 'no biometry');
+    rnLog('laEnabled', 'no biometry');
     show({ switchEnabled: false, laEnabled: false });
     return store(false);
   }
@@ -91,7 +91,7 @@ export async function turnSafeguard(
   show({ laEnabled: on });
   const kind = await ownerCheck.biometry().catch(() => null);
   const proof = kind ? await confirmOwner(root) : 'NOT_AVAILABLE';
-  if (proof !== 'passed') log('laEnabled', proof);
+  if (proof !== 'passed') rnLog('laEnabled', proof);
   const stays = proof === 'passed' ? on : !on;
   show({ laEnabled: stays });
   store(stays);

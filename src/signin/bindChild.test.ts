@@ -5,7 +5,7 @@ import { password } from '../../school/world/accounts';
 import { bindChild } from './bindChild';
 
 jest.mock('../platform/files', () => ({}));
-jest.mock('../platform/log', () => ({ log: jest.fn() }));
+jest.mock('../platform/log', () => ({ rnLog: jest.fn() }));
 jest.mock('../platform/system', () => ({ system: { os: 'android' } }));
 
 let school: School;

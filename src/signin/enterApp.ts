@@ -1,5 +1,5 @@
 import { wait } from '../lib/wait';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
 import type { AppHandle, FamilySession, ScreenNavigation } from '../shell';
 import { keepLogin, writeSharedLogin } from '../shell/account/sharedLogin';
@@ -22,8 +22,8 @@ export async function storeLogin({ state }: AppHandle, token: string, language: 
     return;
   }
   await writeSharedLogin(login).then(
-    () => log(sharing.done),
-    () => log(sharing.failed),
+    () => rnLog(sharing.done),
+    () => rnLog(sharing.failed),
   );
 }
 

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '../api';
 import { fillIn } from '../lib/languages';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import type { AppHandle } from '../shell';
 import { accountFields, familyHost, isStaff } from '../shell';
 import { accountName } from './accountName';
@@ -35,7 +35,7 @@ export async function requestSignIn(app: AppHandle, form: SignInForm, roads: Sig
   const username = accountName(form);
   const password = form.userPassword.trim();
   const host = familyHost(app.state);
-  log('loginUrl', `${host}/api/app/user/login`);
+  rnLog('loginUrl', `${host}/api/app/user/login`);
   await app.mergeAsync({ isLoading: true });
   const answer = await login(host, { username, password }, accountFields(app.state));
   await app.mergeAsync({ isLoading: false });

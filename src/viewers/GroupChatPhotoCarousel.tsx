@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withoutQuery } from '../lib/withoutQuery';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { showAlert } from '../ui';
 import { PhotoPager, type PhotoPagerHandle } from '../ui/photos';
@@ -36,7 +36,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, Carous
   }
 
   override willMount(): void {
-    log('photos', this.photos.map(withoutQuery));
+    rnLog('photos', this.photos.map(withoutQuery));
   }
 
   override didMount(): void {
@@ -48,7 +48,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, Carous
     const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
     savePhotos(this.photos).then(
       () => showAlert({ title: message, message: sharingCompleted, buttons: [{ text: iGotIt }] }),
-      (error) => log('savePhotos', String(error)),
+      (error) => rnLog('savePhotos', String(error)),
     );
   }
 
@@ -60,7 +60,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, Carous
           photos={this.photos}
           maxScale={10}
           onLayout={({ width, height }) =>
-            this.setState({ viewWidth: width, viewHeight: height }, () => log('Dimensions', this.state))
+            this.setState({ viewWidth: width, viewHeight: height }, () => rnLog('Dimensions', this.state))
           }
         />
       </View>

@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wait } from '../lib/wait';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
 import { systemBars } from '../platform/systemBars';
 import { VideoView, type VideoViewHandle } from '../platform/videoView';
@@ -100,7 +100,7 @@ export class GroupChatVideoPlayer extends ScreenBase<VideoPlayerParams, typeof i
         (state) => ({ paused: true, currentTime: 0, videoIndex: next(state) }),
         () => {
           this.player.current?.seek(0);
-          log('AVOnEnd');
+          rnLog('AVOnEnd');
         },
       );
     });
@@ -111,7 +111,7 @@ export class GroupChatVideoPlayer extends ScreenBase<VideoPlayerParams, typeof i
   };
 
   private readonly onBuffer = (buffering: boolean) => {
-    if (buffering !== this.state.buffering) this.setState({ buffering }, () => log('AVOnBuffer', buffering));
+    if (buffering !== this.state.buffering) this.setState({ buffering }, () => rnLog('AVOnBuffer', buffering));
   };
 
   render() {
@@ -124,9 +124,9 @@ export class GroupChatVideoPlayer extends ScreenBase<VideoPlayerParams, typeof i
             source={exiting ? '' : videoArray[videoIndex]!}
             paused={paused}
             controls={system.os === 'android'}
-            onLoadStart={() => log('AVOnLoadStart')}
+            onLoadStart={() => rnLog('AVOnLoadStart')}
             onLoad={(duration) =>
-              this.setState({ duration: wholeSeconds(duration) }, () => log('AVOnLoad', { duration }))
+              this.setState({ duration: wholeSeconds(duration) }, () => rnLog('AVOnLoad', { duration }))
             }
             onBuffer={this.onBuffer}
             onProgress={this.follow}
@@ -142,7 +142,8 @@ export class GroupChatVideoPlayer extends ScreenBase<VideoPlayerParams, typeof i
   private renderControls() {
     const { videoArray, videoIndex, paused, duration, currentTime, buffering, controlVisible } = this.state;
     const landscape = this.root.orientation === 'landscape';
-    const toggleControls = () => this.setState({ controlVisible: !controlVisible }, () => log('controlVisibleChanged'));
+    const toggleControls = () =>
+      this.setState({ controlVisible: !controlVisible }, () => rnLog('controlVisibleChanged'));
     return (
       <>
         <ControlLayer

@@ -4,7 +4,7 @@ const mockDone: string[] = [];
 let mockRefusal = '';
 
 jest.mock('../platform/system', () => ({ system: { os: 'android' } }));
-jest.mock('../platform/log', () => ({ log: jest.fn() }));
+jest.mock('../platform/log', () => ({ rnLog: jest.fn() }));
 jest.mock('../ui', () => ({
   showToast: ({ title, text }: { title: string; text: string }) => mockDone.push(`${title}: ${text}`),
 }));

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { withoutQuery } from '../lib/withoutQuery';
 import { files } from '../platform/files';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { PdfView } from '../platform/pdfView';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { Text } from '../ui';
@@ -33,9 +33,9 @@ export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
   }
 
   override didMount(): void {
-    log('pdfUrl', withoutQuery(this.pdfUrl));
+    rnLog('pdfUrl', withoutQuery(this.pdfUrl));
     void this._downloadPDF(this.pdfUrl, (pdfFile) => {
-      log('pdfFile', withoutQuery(pdfFile));
+      rnLog('pdfFile', withoutQuery(pdfFile));
       if (!this.closed) this.setState({ pdfFile });
     });
   }
@@ -60,16 +60,16 @@ export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
         {pdfFile !== '' && (
           <PdfView
             source={pdfFile}
-            onProgress={() => log('onLoadProgress')}
+            onProgress={() => rnLog('onLoadProgress')}
             onLoad={(pages) => {
               this.setState({ numberOfPages: pages });
-              log(`number of pages: ${pages}`);
+              rnLog(`number of pages: ${pages}`);
             }}
             onPage={(shown) => {
               this.setState({ page: shown });
-              log(`current page: ${shown}`);
+              rnLog(`current page: ${shown}`);
             }}
-            onError={log}
+            onError={rnLog}
             onLink={(address) => askToOpenLink(address, this.language)}
             style={styles.document}
           />

@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../lib/languages';
 import { uriOf, files } from '../platform/files';
-import { log } from '../platform/log';
+import { rnLog } from '../platform/log';
 import { shareSheet } from '../platform/shareSheet';
 import { system } from '../platform/system';
 import { showAlert } from '../ui';
@@ -22,16 +22,16 @@ export async function shareResource(address: string, language: LanguageCode): Pr
     if (file === undefined) return;
     const answer = await shareSheet.open({ files: [file], title: 'File Sharing', subject: 'File Sharing' });
     if (answer.app && answer.message) say(texts.sharingCompleted, true);
-    else log('ShareRes', answer);
+    else rnLog('ShareRes', answer);
   } catch (error) {
-    log(String(error));
+    rnLog(String(error));
     say(texts.downloadFailure, false);
   }
 }
 
 async function toShare(address: string): Promise<string | undefined> {
   if (!address.startsWith('http')) return address;
-  log('It is internet file');
+  rnLog('It is internet file');
   const name = shareCopyName(address);
   if (name === undefined) return undefined;
   return forSystem(await downloadFile(address, files.folders.temporary, name));

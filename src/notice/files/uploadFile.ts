@@ -1,5 +1,5 @@
 import { describeFile, signedUpload, type UploadedFile } from '../../api';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import type { AppHandle } from '../../shell';
 import { familyHost } from '../../shell';
 import { showAlert } from '../../ui';
@@ -27,9 +27,9 @@ export async function uploadFile(
   const { asyncStorage } = app.state;
   const answer = await signedUpload(address, async (meta) => {
     const { name, size, type } = meta;
-    log('kickBox', { name, size, type, mc_id: answerId, user_id: asyncStorage.id });
+    rnLog('kickBox', { name, size, type, mc_id: answerId, user_id: asyncStorage.id });
     const grant = await getSignUrl(familyHost(app.state), asyncStorage.access_token, meta, answerId, asyncStorage.id);
-    log('kickBox', { result: grant.result });
+    rnLog('kickBox', { result: grant.result });
     return grant;
   });
   await app.mergeAsync({ isRefreshing: false });
@@ -47,7 +47,7 @@ export async function uploadFile(
 export async function deleteFile(app: AppHandle, answerId: string | number, file: AnswerFile): Promise<boolean> {
   await app.mergeAsync({ isRefreshing: true });
   const answer = await requestDeletion(familyHost(app.state), app.state.asyncStorage.access_token, answerId, file);
-  log('deleteFile', { result: answer.result });
+  rnLog('deleteFile', { result: answer.result });
   await app.mergeAsync({ isRefreshing: false });
   return answer.ok;
 }

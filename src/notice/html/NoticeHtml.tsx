@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { WebView, type WebMessage, type WebRequest } from '../../platform/webView';
 import type { RootAccess } from '../../shell';
 import { noticeDocument, type NoticeContent } from './noticeDocument';
@@ -30,7 +30,7 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
     const { url, height, src } = readContentMessage(text);
     if (url !== undefined) void openLink(app, url);
     else if (height !== undefined) {
-      log('AdjustWebViewHeight', height);
+      rnLog('AdjustWebViewHeight', height);
       onHeight?.(height);
     } else if (src !== undefined) onPicture?.(src);
   };

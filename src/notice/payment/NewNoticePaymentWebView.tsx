@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withoutQueries, withoutQuery } from '../../lib/withoutQuery';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { callPaymentApp } from '../../platform/paymentApp';
 import { settings } from '../../platform/settings';
 import type { WebMessage, WebNavigation } from '../../platform/webView';
@@ -85,7 +85,7 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
 
   /** The member comes back from a wallet: the page that was shown last is opened again. */
   _refreshWebView(): void {
-    log('_refreshWebView');
+    rnLog('_refreshWebView');
     const paymentUrl = this.webviewCurrUrl;
     if (paymentUrl === '') return;
     this.setState({ paymentUrl: '' });
@@ -103,7 +103,7 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
   }
 
   private hear({ text, address }: WebMessage): void {
-    log('onMessage', { text: withoutQueries(text), address: withoutQuery(address) });
+    rnLog('onMessage', { text: withoutQueries(text), address: withoutQuery(address) });
     const ownAddresses = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
     if (this.left || !isPaymentSite(address, ownAddresses, settings.paymentHosts)) return;
     const message = readPaymentMessage(text);

@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { device } from '../../platform/device';
 import { uriOf, files } from '../../platform/files';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
 import { viewCapture } from '../../platform/viewCapture';
 import type { RootAccess } from '../../shell';
@@ -20,12 +20,12 @@ const [downloads, snapshots] = system.os === 'ios' ? [library, library] : [needs
 /** Saves the payment site's QR code to the gallery, or a picture of the page when the code has no file name. */
 export async function saveQrCode(app: RootAccess, address: string, page: RefObject<View | null>): Promise<void> {
   const name = shareCopyName(address);
-  log('downloadPhoto', withoutQuery(address));
-  log('downloadPhoto', name ?? `${Date.now()}.jpg`);
+  rnLog('downloadPhoto', withoutQuery(address));
+  rnLog('downloadPhoto', name ?? `${Date.now()}.jpg`);
   if (name === undefined) return saveSnapshot(app, page);
 
   const file = await whileBusy(app, downloadFile(address, downloads, name));
-  log('downloadPhoto', file);
+  rnLog('downloadPhoto', file);
   if (file === null) tell(app, 'downloadFailure');
   else await saveToGallery(app, file);
 }

@@ -3,4 +3,4 @@ import type { Log } from './types';
 
 export type * from './types';
 
-export const log: Log = (tag, value) => console.info(line(tag, value));
+export const rnLog: Log = (tag, value) => console.info(line(tag, value));

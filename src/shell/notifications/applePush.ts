@@ -1,6 +1,6 @@
 import { fillIn } from '../../lib/languages';
 import { device } from '../../platform/device';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
@@ -43,7 +43,7 @@ export async function setUpApplePush(app: AppHandle, continuation: () => void): 
   );
   listen(
     apple.onNotification((notification) => {
-      log('onLocalNotification', notification);
+      rnLog('onLocalNotification', notification);
       void whenStarted(app).then(() => app._getLocalNotification(notification));
     }),
   );
@@ -53,7 +53,7 @@ export async function setUpApplePush(app: AppHandle, continuation: () => void): 
 
 async function handleLaunch(app: AppHandle): Promise<void> {
   const notification = await apple.initialNotification().catch(() => null);
-  log('onInit', notification);
+  rnLog('onInit', notification);
   await (notification ? whenReady(app) : whenStarted(app));
   app._getInitialNotification(notification);
 }

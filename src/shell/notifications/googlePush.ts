@@ -1,4 +1,4 @@
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
@@ -18,7 +18,7 @@ const { google } = push;
 export function keepBackgroundMessages(): void {
   if (system.os !== 'android') return;
   google.setBackgroundHandler(async (message) => {
-    log('onBackgroundMessage', message);
+    rnLog('onBackgroundMessage', message);
     await storeMessage(message);
   });
 }
@@ -28,20 +28,20 @@ export async function setUpGooglePush(app: AppHandle, continuation: () => void):
   await beginSetUp(app);
   const identify = identifyDevice(app, continuation);
   await google.requestPermission().catch(() => undefined);
-  await google.registerDevice().catch(() => log('Fail to register device for remote message.'));
+  await google.registerDevice().catch(() => rnLog('Fail to register device for remote message.'));
   const token = google.token().then(identify);
-  token.catch((error) => log('Error to get fcm token', error));
+  token.catch((error) => rnLog('Error to get fcm token', error));
   void goOnWithoutToken(token, identify, () => tellNoToken(app));
 
   listen(
-    google.onTokenRefresh(() => log('The push token has changed; it holds from the next start.')),
+    google.onTokenRefresh(() => rnLog('The push token has changed; it holds from the next start.')),
     google.onMessage((message) => {
-      log('onMessage', message);
+      rnLog('onMessage', message);
       if (app.state.appState === 'active') void whenStarted(app).then(() => app._getLocalNotification(message));
       else app._storeBackgroundNotification(message);
     }),
     google.onOpenedApp((message) => {
-      log('onOpenedApp', message);
+      rnLog('onOpenedApp', message);
       void whenStarted(app).then(() =>
         message ? app._getLocalNotification(message) : app._getDeliveredNotification(),
       );
@@ -52,8 +52,8 @@ export async function setUpGooglePush(app: AppHandle, continuation: () => void):
 
 async function handleLaunch(app: AppHandle): Promise<void> {
   const message = await google.initialMessage().catch(() => null);
-  log('onInit', message);
-  log('onInit', notificationDelay(app.state));
+  rnLog('onInit', message);
+  rnLog('onInit', notificationDelay(app.state));
   await (message ? whenReady(app) : whenStarted(app));
   if (message) app._getLocalNotification(message);
   else app._getDeliveredNotification();

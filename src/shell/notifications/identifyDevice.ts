@@ -1,5 +1,5 @@
 import { wait } from '../../lib/wait';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import type { RootAccess } from '../contract';
 
 /** Tells the back ends that this device gets no push; it differs from device to device. */
@@ -27,7 +27,7 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
       wentOn = true;
       await root.mergeAsync({ deviceId, canInitNavigator: true, currentScreen: 'Blank' });
       goOn();
-      log(token === null ? 'A placeholder stands for the push token.' : 'The push token has arrived.');
+      rnLog(token === null ? 'A placeholder stands for the push token.' : 'The push token has arrived.');
     });
   };
 }

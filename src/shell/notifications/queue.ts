@@ -1,7 +1,7 @@
 import { parseJsonArray } from '../../lib/parseJsonArray';
 import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import type { GoogleMessage } from '../../platform/push';
 import { storedKeys } from '../storedKeys';
 
@@ -13,9 +13,9 @@ const write = (messages: GoogleMessage[]) => keyValueStore.setItem(storedKeys.no
 /** Keeps an Android message that arrived while nobody looked; the app's next walk over the queue handles it. */
 export const storeMessage = (message: GoogleMessage): Promise<void> =>
   inTurn(async () => {
-    log('storeBackgroundNotification1');
+    rnLog('storeBackgroundNotification1');
     await write([...(await read()), message]);
-    log('storeBackgroundNotification2');
+    rnLog('storeBackgroundNotification2');
   }).catch(() => undefined);
 
 /** The first message that passes the test; when none does, all have been handled and the queue is emptied. */

@@ -1,4 +1,4 @@
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { permissions } from '../../platform/permissions';
 import type { RootAccess } from '../contract';
 
@@ -6,8 +6,8 @@ import type { RootAccess } from '../contract';
 export async function readNotificationStatus(root: RootAccess): Promise<void> {
   try {
     const { status, settings } = await permissions.notifications();
-    log('temp_status', status);
-    log('temp_settings', settings);
+    rnLog('temp_status', status);
+    rnLog('temp_settings', settings);
     root.merge({ notificationStatus: status === 'granted' });
   } catch {
     root.merge({ notificationStatus: true });

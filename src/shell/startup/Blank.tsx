@@ -2,7 +2,7 @@ import type { LayoutChangeEvent } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { type EdgeInsets, SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { device } from '../../platform/device';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { orientation } from '../../platform/orientation';
 import { system } from '../../platform/system';
 import { measuredWindow } from '../rootState';
@@ -36,12 +36,12 @@ export class Blank extends ScreenBase {
       },
       this.root.orientation,
     );
-    if (metrics) this.app.merge(metrics, () => log('theFinalState', metrics));
+    if (metrics) this.app.merge(metrics, () => rnLog('theFinalState', metrics));
   };
 
   private _getSafeArea() {
     const insets = this.context as EdgeInsets | null;
-    if (insets) log('getSafeArea', insets);
+    if (insets) rnLog('getSafeArea', insets);
     return insets;
   }
 

@@ -1,6 +1,6 @@
 import { wait } from '../../lib/wait';
 import { uriOf, files, type OnProgress } from '../../platform/files';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { safeFileName } from './safeFileName';
 
 /**
@@ -47,7 +47,7 @@ export async function downloadToOpen(
   onPercent: (percent: number) => void,
 ): Promise<string> {
   const onProgress: OnProgress = (done, total) => {
-    log('onprogress', { done, total });
+    rnLog('onprogress', { done, total });
     if (total > 0) onPercent(Math.floor((done / total) * 100));
   };
   const opened = await downloadFile(address, files.folders.temporary, name, onProgress).then(uriOf, () => address);

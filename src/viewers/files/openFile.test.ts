@@ -5,7 +5,7 @@ import { shareCopyName } from './shareCopy';
 const mockDone: string[] = [];
 const mockPhone = { os: 'android', opens: true };
 
-jest.mock('../../platform/log', () => ({ log: jest.fn() }));
+jest.mock('../../platform/log', () => ({ rnLog: jest.fn() }));
 jest.mock('../../platform/system', () => ({
   get system() {
     return mockPhone;

@@ -3,7 +3,7 @@ import { withoutQuery } from '../../lib/withoutQuery';
 import { documentViewer } from '../../platform/documentViewer';
 import { files, isLocal } from '../../platform/files';
 import { links } from '../../platform/links';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
 import type { RootAccess } from '../../shell';
 import { showToast } from '../../ui';
@@ -43,7 +43,7 @@ export async function openDocument(app: RootAccess, address: string, name: strin
   try {
     await documentViewer.open(file);
   } catch (error) {
-    log('openDocument', String(error));
+    rnLog('openDocument', String(error));
     if (system.os === 'android') await searchStore(extensionOf(file)).catch(() => undefined);
   }
 }

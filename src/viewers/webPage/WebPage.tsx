@@ -1,7 +1,7 @@
 import { useRef, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { withoutQueries } from '../../lib/withoutQuery';
-import { log } from '../../platform/log';
+import { rnLog } from '../../platform/log';
 import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
 import { Button, Glyph, grey, IconButton, space, Text, typography, useTheme } from '../../ui';
 import { pageTexts } from './texts';
@@ -24,7 +24,7 @@ function note(tag: string, event: object): void {
     key,
     typeof value === 'string' ? withoutQueries(value) : value,
   ]);
-  log(tag, Object.fromEntries(plain));
+  rnLog(tag, Object.fromEntries(plain));
 }
 
 /** A page of the web above a bar that leads back and forward through its history. */
