@@ -52,7 +52,7 @@ export function normalise(
 /** By their numbers; ids that are none come last, as they were sent. */
 function inOrder<Entry extends { id: string | number }>(entries: Entry[]): Entry[] {
   const place = ({ id }: Entry) => (/^\d+$/.test(String(id)) ? Number(id) : Infinity);
-  return entries.toSorted((one, other) => (place(one) === place(other) ? 0 : place(one) - place(other)));
+  return [...entries].sort((one, other) => (place(one) === place(other) ? 0 : place(one) - place(other)));
 }
 
 /**
