@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 import type { FormFile } from '../platform/formFile';
 import { rnLog } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
@@ -95,7 +95,7 @@ export class MainScreen extends ScreenBase<object, MainState> {
   }
 
   private fade(value: Animated.Value, toValue: number, duration: number, done?: () => void): void {
-    Animated.timing(value, { toValue, duration, useNativeDriver: drawing.nativeAnimations }).start(done);
+    Animated.timing(value, { toValue, duration, useNativeDriver: rendering.nativeAnimations }).start(done);
   }
 
   /** Keeps the sign-in for the next start of the app and for the sibling apps. */

@@ -2,7 +2,7 @@ import { familyUpload } from '../api';
 import { wait } from '../lib/wait';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
-import { photoPicker, type PickerAnswer } from '../platform/photoPicker';
+import { photoPicker, type PickerResult } from '../platform/photoPicker';
 import type { AppHandle } from '../shell';
 import { checksum, familyHost } from '../shell';
 import { showActionSheet, showAlert } from '../ui';
@@ -40,7 +40,7 @@ type Chosen = (photoUri: string) => void;
 async function take(
   app: AppHandle,
   source: 'photoCamera' | 'photoAlbum',
-  answer: PickerAnswer,
+  answer: PickerResult,
   done: Chosen,
 ): Promise<void> {
   await app.mergeAsync({ isRefreshing: false });

@@ -2,31 +2,31 @@ import { withoutQuery } from '../lib/withoutQuery';
 import { phone } from './browserPhone';
 import { uriOf, isLocal, pathOf } from './files/paths';
 
-const addresses = new WeakMap<Blob, string>();
+const objectUrls = new WeakMap<Blob, string>();
 
-/** The file under a path or a "file://" address; a "?" with what follows belongs to the address alone. */
+/** The file under a path or a "file://" uri; a "?" with what follows belongs to the uri alone. */
 export function readFile(file: string): Blob {
   const found = phone.files[pathOf(file)] ?? phone.files[pathOf(withoutQuery(file))];
   if (!found) throw new Error(`There is no file ${pathOf(file)} on this phone.`);
   return found;
 }
 
-/** Puts a file on the browser's phone and gives its address. */
+/** Puts a file on the browser's phone and gives its uri. */
 export function keepFile(path: string, content: Blob): string {
   phone.files[path] = content;
   return uriOf(path);
 }
 
-/** What the page can show of an address: a file of the browser's phone gets one that the page understands. */
-export function shownAddress(address: string): string {
-  if (!isLocal(address) && !(address in phone.files)) return address;
+/** What the page can show of an uri: a file of the browser's phone gets one that the page understands. */
+export function displayUri(uri: string): string {
+  if (!isLocal(uri) && !(uri in phone.files)) return uri;
   try {
-    const file = readFile(address);
-    const known = addresses.get(file) ?? URL.createObjectURL(file);
-    addresses.set(file, known);
+    const file = readFile(uri);
+    const known = objectUrls.get(file) ?? URL.createObjectURL(file);
+    objectUrls.set(file, known);
     return known;
   } catch {
-    return address;
+    return uri;
   }
 }
 

@@ -39,7 +39,7 @@ export interface BrowserPhone extends PhoneSetup {
   readonly turning: 'portrait' | 'landscape' | 'free';
   /** The reasons for which the owner had to prove who they are. */
   readonly ownerChecks: string[];
-  readonly gallery: { address: string; kind: GalleryKind; album?: string; size: number }[];
+  readonly gallery: { uri: string; kind: GalleryKind; album?: string; size: number }[];
 }
 
 declare global {

@@ -1,5 +1,5 @@
 import type { BiometryKind, OwnerCheckError } from './ownerCheck/types';
-import type { PermissionAnswer, PermissionStatus } from './permissions/types';
+import type { PermissionStatuses, PermissionStatus } from './permissions/types';
 import type { SystemName } from './system/types';
 
 /** A push as its sender writes it; the phone hands it over in the form of the system it plays. */
@@ -34,8 +34,8 @@ export interface PhoneSetup {
   /** Whether the app may show notifications. */
   notifications: PermissionStatus;
   /** Android's permissions now ("granted" when absent), and what the person answers when asked for a denied one. */
-  permissions: PermissionAnswer;
-  answers: PermissionAnswer;
+  permissions: PermissionStatuses;
+  permissionReplies: PermissionStatuses;
   /** The schemes that other apps on the phone take, without colon: "tamsaplumo" when the sibling app is installed. */
   schemes: string[];
   /** The store that the maker's apps share: group, key, record. */
@@ -77,7 +77,7 @@ export const phoneSetup: PhoneSetup = {
   notificationCentre: [],
   notifications: 'granted',
   permissions: {},
-  answers: {},
+  permissionReplies: {},
   schemes: [],
   groupStore: {},
   sharesWith: 'browser.downloads',

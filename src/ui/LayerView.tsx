@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 import { hardwareBack } from '../platform/hardwareBack';
 import { layerStore, type Layer } from './layers';
 
@@ -26,7 +26,7 @@ export function LayerView({ layer, covered }: LayerViewProps) {
       toValue: leaving ? 0 : 1,
       duration: enter === 'none' ? 0 : leaving ? 160 : 240,
       easing: leaving ? Easing.in(Easing.quad) : Easing.out(Easing.cubic),
-      useNativeDriver: drawing.nativeAnimations,
+      useNativeDriver: rendering.nativeAnimations,
     });
     movement.start(({ finished }) => {
       if (!leaving || !finished) return;

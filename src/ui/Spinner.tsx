@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 import { grey } from './scale';
 
 export interface SpinnerProps {
@@ -22,7 +22,7 @@ export function Spinner({ kind = 'dots', size = 42, color = grey.faint }: Spinne
         toValue: 1,
         duration: durations[kind],
         easing: Easing.linear,
-        useNativeDriver: drawing.nativeAnimations,
+        useNativeDriver: rendering.nativeAnimations,
       }),
     );
     turning.start();

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, Text as NativeText } from 'react-native';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 
 export type TextProps = ComponentProps<typeof NativeText>;
 
@@ -9,4 +9,4 @@ export function Text({ style, ...props }: TextProps) {
   return <NativeText allowFontScaling={false} maxFontSizeMultiplier={1} {...props} style={[styles.text, style]} />;
 }
 
-const styles = StyleSheet.create({ text: { fontFamily: drawing.fontFamily } });
+const styles = StyleSheet.create({ text: { fontFamily: rendering.fontFamily } });

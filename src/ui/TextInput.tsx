@@ -1,6 +1,6 @@
 import type { ComponentProps, ComponentRef, Ref } from 'react';
 import { StyleSheet, TextInput as NativeTextInput } from 'react-native';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 import { grey } from './scale';
 
 /** What a `ref` to an input gives: it takes the focus and gives it up. */
@@ -22,4 +22,6 @@ export function TextInput({ style, ...props }: TextInputProps) {
 }
 
 // What stands around the input shows the focus, not the browser's own outline.
-const styles = StyleSheet.create({ input: { fontFamily: drawing.fontFamily, outlineStyle: 'solid', outlineWidth: 0 } });
+const styles = StyleSheet.create({
+  input: { fontFamily: rendering.fontFamily, outlineStyle: 'solid', outlineWidth: 0 },
+});

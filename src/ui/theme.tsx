@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useMemo, type ReactNode } from 'react';
 import type { LanguageCode } from '../lib/languages';
-import { drawing } from '../platform/drawing';
+import { rendering } from '../platform/rendering';
 
 /** The colours by which one edition of the app differs from the others. */
 export interface EditionColors {
@@ -31,7 +31,7 @@ export function ThemeProvider({ children, ...theme }: Theme & { children: ReactN
     () => ({ themeColor, lightDarkThemeColor, darkTintColor, lightTintColor, extraLightTintColor, language }),
     [themeColor, lightDarkThemeColor, darkTintColor, lightTintColor, extraLightTintColor, language],
   );
-  useEffect(() => drawing.setLanguage(language), [language]);
+  useEffect(() => rendering.setLanguage(language), [language]);
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }
 

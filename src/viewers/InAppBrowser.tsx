@@ -16,14 +16,14 @@ export class InAppBrowser extends ScreenBase<WebPageParams, InAppBrowserState> {
   override state: InAppBrowserState = { canGoBack: false, canGoForward: false };
 
   /** The page that was asked for; the web view goes on from there by itself. */
-  private readonly source = { address: this.props.params.url ?? '' };
+  private readonly source = { url: this.props.params.url ?? '' };
 
   static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { title = '' } = params as Partial<WebPageParams>;
     return { title: title === '' && 'title' in params ? langPack[app.state.language].title : title };
   }
 
-  private follow({ loading, title, canGoBack, canGoForward }: WebNavigation): void {
+  private onNavigation({ loading, title, canGoBack, canGoForward }: WebNavigation): void {
     if (loading) return;
     this.setState({ canGoBack, canGoForward });
     if (title !== '') this.navigation.setParams({ title });
@@ -34,7 +34,7 @@ export class InAppBrowser extends ScreenBase<WebPageParams, InAppBrowserState> {
       <WebPage
         source={this.source}
         {...this.state}
-        onNavigation={(navigation) => this.follow(navigation)}
+        onNavigation={(navigation) => this.onNavigation(navigation)}
         barHeight={58}
         idleColor="rgba(255, 255, 255, 0.65)"
       />

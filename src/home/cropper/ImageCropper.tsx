@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { ResumableZoom } from 'react-native-zoom-toolkit';
-import { drawing } from '../../platform/drawing';
+import { rendering } from '../../platform/rendering';
 import { files } from '../../platform/files';
 import { imageTools, type Size } from '../../platform/imageTools';
 import { CapturableImage } from '../../platform/viewCapture';
@@ -124,7 +124,7 @@ export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState>
     Animated.timing(this.turned[axis], {
       toValue: angle,
       duration: 350,
-      useNativeDriver: drawing.nativeAnimations,
+      useNativeDriver: rendering.nativeAnimations,
     }).start();
   }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native';
-import { drawing } from '../../platform/drawing';
+import { rendering } from '../../platform/rendering';
 import { KeyboardScroll } from '../../platform/keyboard';
 import { ScrollButtons, type ScrollButtonsHandle } from './ScrollButtons';
 
@@ -43,7 +43,7 @@ export function LongPage({ ref, typing, children }: LongPageProps) {
         scrollEventThrottle={100}
         onTouchStart={() => (byHand.current = true)}
         onScroll={follow}
-        contentContainerStyle={drawing.longColumn}
+        contentContainerStyle={rendering.longColumn}
       >
         {children}
       </KeyboardScroll>

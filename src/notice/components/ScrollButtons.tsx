@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { drawing } from '../../platform/drawing';
+import { rendering } from '../../platform/rendering';
 import { grey, IconButton, shadow, useTheme } from '../../ui';
 import { langPack } from '../texts';
 
@@ -28,7 +28,7 @@ export function ScrollButtons({ ref, onTop, onEnd }: ScrollButtonsProps) {
   useEffect(() => {
     const toValue = visible ? 1 : 0;
     const duration = visible ? 550 : 1100;
-    Animated.timing(opacity, { toValue, duration, useNativeDriver: drawing.nativeAnimations }).start();
+    Animated.timing(opacity, { toValue, duration, useNativeDriver: rendering.nativeAnimations }).start();
   }, [opacity, visible]);
   useImperativeHandle(ref, () => ({
     scrolled() {

@@ -11,7 +11,7 @@ interface NoticeHtmlProps extends NoticeContent {
   /** How high the content is, in points. Together with `onPicture` it makes this a part of a page that scrolls. */
   onHeight?: (height: number) => void;
   /** A picture was tapped. */
-  onPicture?: (address: string) => void;
+  onPicture?: (url: string) => void;
 }
 
 /**
@@ -26,7 +26,7 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
     [place, title, content, fontSize, screenWidth],
   );
 
-  const hear = ({ text }: WebMessage) => {
+  const onMessage = ({ text }: WebMessage) => {
     const { url, height, src } = readContentMessage(text);
     if (url !== undefined) void openLink(app, url);
     else if (height !== undefined) {
@@ -35,9 +35,9 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
     } else if (src !== undefined) onPicture?.(src);
   };
 
-  const mayLoad = ({ address, embedded }: WebRequest) => {
-    if (embedded || !/^https?:\/\//.test(address)) return true;
-    openOutside(address);
+  const shouldLoad = ({ url, embedded }: WebRequest) => {
+    if (embedded || !/^https?:\/\//.test(url)) return true;
+    openOutside(url);
     return false;
   };
 
@@ -45,8 +45,8 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
     <WebView
       source={{ html }}
       scrolls={place === 'fullScreen'}
-      onMessage={hear}
-      mayLoad={mayLoad}
+      onMessage={onMessage}
+      shouldLoad={shouldLoad}
       style={{ flex: 1, backgroundColor: 'transparent' }}
     />
   );

@@ -65,7 +65,7 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
 
   override didMount(): void {
     const { isSelectPayment, paymentUrl = '' } = this.props.params;
-    this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.address : paymentUrl }));
+    this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.url : paymentUrl }));
   }
 
   override shouldRender(): boolean {
@@ -92,20 +92,20 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
     this.after(550, () => this.setState({ paymentUrl }));
   }
 
-  /** Watches for the addresses that end the payment. Each counts once, however often the web view names it. */
-  private follow({ address, canGoBack, canGoForward }: WebNavigation): void {
+  /** Watches for the URLs that end the payment. Each counts once, however often the web view names it. */
+  private onNavigation({ url, canGoBack, canGoForward }: WebNavigation): void {
     this.setState({ canGoBack, canGoForward });
-    if (address === this.webviewCurrUrl || this.left) return;
-    this.webviewCurrUrl = address;
-    const end = endAt(address);
+    if (url === this.webviewCurrUrl || this.left) return;
+    this.webviewCurrUrl = url;
+    const end = endAt(url);
     if (end) tellEnd(this.language, end, () => this.after(1000, () => this.leave()));
-    if (showsResult(address, settings)) this.navigation.setParams({ leftButton: 'done' });
+    if (showsResult(url, settings)) this.navigation.setParams({ leftButton: 'done' });
   }
 
-  private hear({ text, address }: WebMessage): void {
-    rnLog('onMessage', { text: withoutQueries(text), address: withoutQuery(address) });
-    const ownAddresses = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
-    if (this.left || !isPaymentSite(address, ownAddresses, settings.paymentHosts)) return;
+  private onMessage({ text, url }: WebMessage): void {
+    rnLog('onMessage', { text: withoutQueries(text), url: withoutQuery(url) });
+    const ownUrls = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
+    if (this.left || !isPaymentSite(url, ownUrls, settings.paymentHosts)) return;
     const message = readPaymentMessage(text);
     if (message && 'appUrl' in message) this.site = message;
     else if (message) this.obey(message.action);
@@ -147,12 +147,12 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
     }
     return (
       <WebPage
-        source={paymentUrl === this.signIn.address ? this.signIn : { address: paymentUrl }}
+        source={paymentUrl === this.signIn.url ? this.signIn : { url: paymentUrl }}
         isPrivate
         capturable
         {...history}
-        onNavigation={(navigation) => this.follow(navigation)}
-        onMessage={(message) => this.hear(message)}
+        onNavigation={(navigation) => this.onNavigation(navigation)}
+        onMessage={(message) => this.onMessage(message)}
         barHeight={50}
         idleColor="rgba(221, 221, 221, 0.3)"
         area={this.area}

@@ -9,12 +9,12 @@ test.each([
   ['https://pay.example', ''],
 ])('the sign-in for %s goes on to "%s"', (paymentUrl, redirect) => {
   const signIn = { token: 'to\r\nken', language: 'english' as const, paymentUrl, now: 1768384800999 };
-  const { address, body } = signInRequest('https://family.example', signIn, secrets);
+  const { url, body } = signInRequest('https://family.example', signIn, secrets);
 
   const digest = createHash('sha256')
     .update(`sample_payment_sign1768384800to\nken${secrets.paymentSignInConstant}`)
     .digest('hex');
-  expect(address).toBe('https://family.example/api/curl/backend/token_login');
+  expect(url).toBe('https://family.example/api/curl/backend/token_login');
   expect(body).toBe(
     `accessToken=to%0D%0Aken&lang=english&redirect=${redirect}&app_id=PLGOQHG&time=1768384800&key=${digest.slice(4, 24)}`,
   );

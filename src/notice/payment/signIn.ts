@@ -25,7 +25,7 @@ interface SignIn {
 export function signInRequest(familyHost: string, { token, language, paymentUrl, now }: SignIn, secrets: Secrets) {
   const time = String(Math.floor(now / 1000));
   return {
-    address: `${familyHost}/api/curl/backend/token_login`,
+    url: `${familyHost}/api/curl/backend/token_login`,
     method: 'POST' as const,
     headers: {
       Accept: 'text/html',

@@ -9,8 +9,8 @@ export const browserTab: BrowserTab = {
     if (Platform.OS === 'ios') return true;
     return (await getCustomTabsSupportingBrowsersAsync()).browserPackages.length > 0;
   },
-  async open(address) {
-    await openBrowserAsync(address, {
+  async open(url) {
+    await openBrowserAsync(url, {
       presentationStyle: WebBrowserPresentationStyle.OVER_FULL_SCREEN,
       dismissButtonStyle: 'cancel',
       toolbarColor: '#EEEEEE',

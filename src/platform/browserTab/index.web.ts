@@ -5,8 +5,8 @@ export type * from './types';
 
 export const browserTab: BrowserTab = {
   isAvailable: async () => phone.browserTabs,
-  async open(address) {
-    phone.openedTabs.push(address);
-    window.open(address, '_blank', 'noopener');
+  async open(url) {
+    phone.openedTabs.push(url);
+    window.open(url, '_blank', 'noopener');
   },
 };

@@ -1,5 +1,5 @@
 /** The system's browser, as a page over the app that a tap closes again. */
 export interface BrowserTab {
   isAvailable(): Promise<boolean>;
-  open(address: string): Promise<void>;
+  open(url: string): Promise<void>;
 }

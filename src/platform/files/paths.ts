@@ -1,11 +1,11 @@
 const scheme = 'file://';
 
-export const isLocal = (address: string): boolean => address.startsWith(scheme);
+export const isLocal = (uri: string): boolean => uri.startsWith(scheme);
 
-/** The "file://" address of a path; an address stays as it is. */
+/** The "file://" uri of a path; an uri stays as it is. */
 export const uriOf = (file: string): string => (isLocal(file) ? file : scheme + file);
 
-/** The path behind a "file://" address, which the phone's pickers write with percent signs; a path stays as it is. */
+/** The path behind a "file://" uri, which the phone's pickers write with percent signs; a path stays as it is. */
 export function pathOf(file: string): string {
   if (!isLocal(file)) return file;
   const path = file.slice(scheme.length);

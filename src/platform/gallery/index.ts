@@ -6,8 +6,8 @@ import type { Gallery } from './types';
 export type * from './types';
 
 export const gallery: Gallery = {
-  async save(address, kind, album) {
-    const file = uriOf(address);
+  async save(uri, kind, album) {
+    const file = uriOf(uri);
     // iOS shows an app its albums only together with the pictures; Android always shows it its own.
     const addOnly = !album || Platform.OS === 'android';
     const { granted, accessPrivileges } = await requestPermissionsAsync(addOnly, [kind]);

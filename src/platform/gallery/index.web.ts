@@ -5,9 +5,9 @@ import type { Gallery } from './types';
 export type * from './types';
 
 export const gallery: Gallery = {
-  async save(address, kind, album) {
-    const content = readFile(address);
+  async save(uri, kind, album) {
+    const content = readFile(uri);
     if (phone.gallery.length >= phone.galleryRoom) throw new Error('The gallery has no room left.');
-    phone.gallery.push({ address, kind, ...(album !== undefined && { album }), size: content.size });
+    phone.gallery.push({ uri, kind, ...(album !== undefined && { album }), size: content.size });
   },
 };

@@ -1,12 +1,12 @@
 import { Image as ExpoImage, type ImageProps } from 'expo-image';
-import { shownAddress } from '../browserFiles';
+import { displayUri } from '../browserFiles';
 
 export type { ImageProps };
 
 function shown(source: ImageProps['source']): ImageProps['source'] {
-  if (typeof source === 'string') return shownAddress(source);
+  if (typeof source === 'string') return displayUri(source);
   const isRecord = typeof source === 'object' && source !== null && 'uri' in source;
-  return isRecord && source.uri ? { ...source, uri: shownAddress(source.uri) } : source;
+  return isRecord && source.uri ? { ...source, uri: displayUri(source.uri) } : source;
 }
 
 /** Shows the files of the browser's phone as well. */

@@ -5,9 +5,9 @@ import type { ImageTools } from './types';
 export type * from './types';
 
 export const imageTools: ImageTools = {
-  size: (address) => Image.getSize(address),
-  async edit(address, { crop, resize, format, quality = 1 }) {
-    const context = ImageManipulator.manipulate(address);
+  size: (uri) => Image.getSize(uri),
+  async edit(uri, { crop, resize, format, quality = 1 }) {
+    const context = ImageManipulator.manipulate(uri);
     if (crop) context.crop({ originX: crop.x, originY: crop.y, width: crop.width, height: crop.height });
     if (resize) context.resize(resize);
     const image = await context.renderAsync();

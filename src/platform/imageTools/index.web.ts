@@ -6,12 +6,12 @@ export type * from './types';
 let edited = 0;
 
 export const imageTools: ImageTools = {
-  async size(address) {
-    const { width, height } = await createImageBitmap(readFile(address));
+  async size(uri) {
+    const { width, height } = await createImageBitmap(readFile(uri));
     return { width, height };
   },
-  async edit(address, { crop, resize, format, quality = 1 }) {
-    const image = await createImageBitmap(readFile(address));
+  async edit(uri, { crop, resize, format, quality = 1 }) {
+    const image = await createImageBitmap(readFile(uri));
     const { x, y, width, height } = crop ?? { x: 0, y: 0, width: image.width, height: image.height };
     const scale = resize?.width ? resize.width / width : resize?.height ? resize.height / height : 1;
     const size = { width: width * scale, height: height * scale, ...resize };

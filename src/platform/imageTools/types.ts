@@ -20,7 +20,7 @@ export interface Editing {
 
 /** Work on picture files. Sizes are in pixels and of the picture as it is seen, whichever way the camera was held. */
 export interface ImageTools {
-  size(address: string): Promise<Size>;
-  /** Writes a new file into the cache folder and gives its address; the first one stays. */
-  edit(address: string, editing: Editing): Promise<string>;
+  size(uri: string): Promise<Size>;
+  /** Writes a new file into the cache folder and gives its uri; the first one stays. */
+  edit(uri: string, editing: Editing): Promise<string>;
 }

@@ -1,4 +1,4 @@
-export interface Letter {
+export interface Email {
   to: string[];
   subject: string;
   body: string;
@@ -7,6 +7,6 @@ export interface Letter {
 }
 
 export interface Mail {
-  /** Opens the phone's mail app with a letter to finish; tells what became of it as far as the phone says. */
-  compose(letter: Letter): Promise<'saved' | 'cancelled' | 'sent'>;
+  /** Opens the phone's mail app with a email to finish; tells what became of it as far as the phone says. */
+  compose(email: Email): Promise<'saved' | 'cancelled' | 'sent'>;
 }

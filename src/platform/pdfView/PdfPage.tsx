@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Pressable, View } from 'react-native';
 
 interface Link {
-  address: string;
+  url: string;
   left: number;
   top: number;
   width: number;
@@ -14,7 +14,7 @@ interface PdfPageProps {
   page: PDFPageProxy;
   width: number;
   height: number;
-  onLink: (address: string) => void;
+  onLink: (url: string) => void;
 }
 
 /** One page, drawn as sharp as the display allows, with its web links to be tapped. */
@@ -37,10 +37,10 @@ export function PdfPage({ page, width, height, onLink }: PdfPageProps) {
     void page.getAnnotations().then((annotations) => {
       if (shown) setLinks(annotations.filter(({ url }) => url).map(({ url, rect }) => linkAt(url, rect)));
     });
-    const linkAt = (address: string, rect: number[]): Link => {
+    const linkAt = (url: string, rect: number[]): Link => {
       const [x1, y1, x2, y2] = viewport.convertToViewportRectangle(rect) as [number, number, number, number];
       return {
-        address,
+        url,
         left: Math.min(x1, x2),
         top: Math.min(y1, y2),
         width: Math.abs(x2 - x1),
@@ -55,12 +55,12 @@ export function PdfPage({ page, width, height, onLink }: PdfPageProps) {
   return (
     <View style={{ width, height }}>
       <canvas ref={canvas} style={{ width, height }} />
-      {links.map(({ address, ...place }, index) => (
+      {links.map(({ url, ...place }, index) => (
         <Pressable
           key={index}
           role="link"
-          aria-label={address}
-          onPress={() => onLink(address)}
+          aria-label={url}
+          onPress={() => onLink(url)}
           style={[{ position: 'absolute' }, place]}
         />
       ))}

@@ -1,7 +1,7 @@
 // Brings what fetches the parts of the app that `import()` names.
 import 'expo';
 import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
-import { shownAddress } from '../browserFiles';
+import { displayUri } from '../browserFiles';
 
 /** Loads the library when the first document is opened; it works in the page itself, without a thread of its own. */
 async function library() {
@@ -16,7 +16,7 @@ export function openPdf(source: string, onProgress: () => void): { pages: Promis
   const load = async () => {
     const { getDocument } = await library();
     if (closed) return [];
-    loading = getDocument({ url: shownAddress(source) });
+    loading = getDocument({ url: displayUri(source) });
     loading.onProgress = onProgress;
     const document = await loading.promise;
     return Promise.all(Array.from({ length: document.numPages }, (_, index) => document.getPage(index + 1)));

@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 /** A PDF document, its pages below each other and as wide as the view. */
 export interface PdfViewProps {
-  /** A local or remote address. */
+  /** A local or remote url. */
   source: string;
   onProgress?: () => void;
   onLoad: (pages: number) => void;
@@ -10,6 +10,6 @@ export interface PdfViewProps {
   onPage: (page: number) => void;
   onError: (message: string) => void;
   /** A link in the document was tapped; nothing happens by itself. */
-  onLink: (address: string) => void;
+  onLink: (url: string) => void;
   style?: StyleProp<ViewStyle>;
 }

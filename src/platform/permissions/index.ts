@@ -1,7 +1,7 @@
 import type * as AppleLibrary from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 import type * as AndroidLibrary from 'react-native-permissions';
-import type { AndroidPermission, PermissionAnswer, Permissions, PermissionStatus } from './types';
+import type { AndroidPermission, PermissionStatuses, Permissions, PermissionStatus } from './types';
 
 export type * from './types';
 
@@ -11,7 +11,7 @@ const apple = () => require('expo-notifications') as typeof AppleLibrary;
 
 type Ask = 'checkMultiple' | 'requestMultiple';
 
-async function ask(how: Ask, asked: AndroidPermission[]): Promise<PermissionAnswer> {
+async function ask(how: Ask, asked: AndroidPermission[]): Promise<PermissionStatuses> {
   if (Platform.OS === 'ios') return Object.fromEntries(asked.map((permission) => [permission, 'unavailable']));
   const { PERMISSIONS, [how]: answerAll } = android();
   const answers = await answerAll(asked.map((permission) => PERMISSIONS.ANDROID[permission]));

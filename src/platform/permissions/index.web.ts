@@ -1,20 +1,21 @@
 import { phone } from '../browserPhone';
 import { playedSystem } from '../browserSetup';
-import type { AndroidPermission, Permissions, PermissionAnswer, PermissionStatus } from './types';
+import type { AndroidPermission, Permissions, PermissionStatuses, PermissionStatus } from './types';
 
 export type * from './types';
 
 const statusOf = (permission: AndroidPermission): PermissionStatus =>
   playedSystem === 'ios' ? 'unavailable' : (phone.permissions[permission] ?? 'granted');
 
-const answer = (permissions: AndroidPermission[]): PermissionAnswer =>
+const answer = (permissions: AndroidPermission[]): PermissionStatuses =>
   Object.fromEntries(permissions.map((permission) => [permission, statusOf(permission)]));
 
 export const permissions: Permissions = {
   check: async (asked) => answer(asked),
   async request(asked) {
     for (const permission of asked) {
-      if (statusOf(permission) === 'denied') phone.permissions[permission] = phone.answers[permission] ?? 'denied';
+      if (statusOf(permission) === 'denied')
+        phone.permissions[permission] = phone.permissionReplies[permission] ?? 'denied';
     }
     return answer(asked);
   },

@@ -9,11 +9,11 @@ export type AndroidPermission =
   | 'READ_EXTERNAL_STORAGE'
   | 'WRITE_EXTERNAL_STORAGE';
 
-export type PermissionAnswer = Partial<Record<AndroidPermission, PermissionStatus>>;
+export type PermissionStatuses = Partial<Record<AndroidPermission, PermissionStatus>>;
 
 export interface Permissions {
-  check(permissions: AndroidPermission[]): Promise<PermissionAnswer>;
-  request(permissions: AndroidPermission[]): Promise<PermissionAnswer>;
+  check(permissions: AndroidPermission[]): Promise<PermissionStatuses>;
+  request(permissions: AndroidPermission[]): Promise<PermissionStatuses>;
   /** The app's page in the system settings. */
   openSettings(): Promise<void>;
   /** Whether the app may show notifications; `settings` is whatever else the phone tells. */

@@ -8,7 +8,7 @@ import {
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
 import { StatusBar } from 'react-native';
-import type { MediaKind, PhotoPicker, PickerAnswer } from './types';
+import type { MediaKind, PhotoPicker, PickerResult } from './types';
 
 export type * from './types';
 
@@ -18,7 +18,7 @@ const optionsFor = (kind: MediaKind): ImagePickerOptions => ({
   presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
 });
 
-async function answered(picking: () => Promise<ImagePickerResult>): Promise<PickerAnswer> {
+async function answered(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
   try {
     const { canceled, assets } = await picking();
     return canceled ? { didCancel: true } : { assets };

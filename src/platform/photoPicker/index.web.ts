@@ -1,7 +1,7 @@
 import { keepFile } from '../browserFiles';
 import { phone } from '../browserPhone';
 import { playedSystem } from '../browserSetup';
-import type { MediaKind, PhotoPicker, PickedFile, PickerAnswer } from './types';
+import type { MediaKind, PhotoPicker, PickedFile, PickerResult } from './types';
 
 export type * from './types';
 
@@ -34,7 +34,7 @@ async function keep(file: File, kind: MediaKind): Promise<PickedFile> {
   return { uri, fileName: file.name, width, height };
 }
 
-async function ask(question: Question): Promise<PickerAnswer> {
+async function ask(question: Question): Promise<PickerResult> {
   const files = await choose(question);
   if (files.length === 0) return { didCancel: true };
   try {

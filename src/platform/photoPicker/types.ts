@@ -9,21 +9,21 @@ export interface PickedFile {
 }
 
 /** Either the files, in the order in which they were chosen, or why there are none. */
-export interface PickerAnswer {
+export interface PickerResult {
   didCancel?: true;
   /** The camera or the library could not be opened, or may not be used. */
   error?: string;
   assets?: PickedFile[];
 }
 
-export interface CameraWish {
+export interface CameraOptions {
   kind: MediaKind;
   facing: 'front' | 'back';
   /** How long a video may be. */
   seconds?: number;
 }
 
-export interface LibraryWish {
+export interface LibraryOptions {
   kind: MediaKind;
   /** How many may be chosen; 1 when absent. */
   limit?: number;
@@ -32,7 +32,7 @@ export interface LibraryWish {
 /** Photos and videos in full quality, over the whole screen. Neither call rejects. */
 export interface PhotoPicker {
   /** Takes one with the phone's camera. */
-  camera(wish: CameraWish): Promise<PickerAnswer>;
+  camera(wish: CameraOptions): Promise<PickerResult>;
   /** Lets the person choose; the system's own picker needs no permission. */
-  library(wish: LibraryWish): Promise<PickerAnswer>;
+  library(wish: LibraryOptions): Promise<PickerResult>;
 }

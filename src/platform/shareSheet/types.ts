@@ -8,12 +8,12 @@ export interface Share {
 }
 
 /** What the sheet reported; both are there when the person has chosen an app. */
-export interface ShareAnswer {
+export interface ShareResult {
   app?: string;
   message?: string;
 }
 
 export interface ShareSheet {
   /** Resolves when the sheet has closed, also without a choice; rejects when it can't be opened. */
-  open(share: Share): Promise<ShareAnswer>;
+  open(share: Share): Promise<ShareResult>;
 }

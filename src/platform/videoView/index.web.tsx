@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { shownAddress } from '../browserFiles';
+import { displayUri } from '../browserFiles';
 import type { VideoViewProps } from './types';
 
 export type * from './types';
@@ -37,7 +37,7 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
     <View style={style}>
       <video
         ref={video}
-        src={source ? shownAddress(source) : undefined}
+        src={source ? displayUri(source) : undefined}
         controls={controls}
         playsInline
         style={fitted}

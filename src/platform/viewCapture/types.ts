@@ -4,13 +4,13 @@ import type { ImageStyle, StyleProp, View } from 'react-native';
 export interface ViewCapture {
   /**
    * Draws a view with all that is in it into a PNG file, at the device's pixel density; what nothing covers stays
-   * transparent. Gives the address of a temporary file. On Android the view needs `collapsable={false}`.
+   * transparent. Gives the uri of a temporary file. On Android the view needs `collapsable={false}`.
    */
   capture(view: RefObject<View | null>): Promise<string>;
 }
 
 export interface CapturableImageProps {
-  /** The address of a local picture. */
+  /** The uri of a local picture. */
   uri: string;
   fit: 'cover' | 'contain';
   blur?: number;

@@ -5,7 +5,7 @@ export type FrameWord =
   /** It has a message for the app. */
   | { text: string }
   /** A link or a form leads there. */
-  | { address: string; method?: 'POST'; body?: string };
+  | { url: string; method?: 'POST'; body?: string };
 
 /**
  * Runs in the frame before the page's own scripts, and gives the page what it finds in a phone's web view. Only this
@@ -22,46 +22,46 @@ const connection = `(() => {
     event.preventDefault();
     const [page, place] = link.href.split('#');
     if (place !== undefined && page === document.baseURI.split('#')[0]) location.hash = place;
-    else port1.postMessage({ address: link.href });
+    else port1.postMessage({ url: link.href });
   });
   addEventListener('submit', (event) => {
     if (event.defaultPrevented) return;
     event.preventDefault();
     const form = event.target;
     const fields = new URLSearchParams(new FormData(form, event.submitter)).toString();
-    const address = form.getAttribute('action') ? form.action : document.baseURI;
+    const url = form.getAttribute('action') ? form.action : document.baseURI;
     port1.postMessage(
-      form.method === 'post' ? { address, method: 'POST', body: fields } : { address: address.split('?')[0] + '?' + fields },
+      form.method === 'post' ? { url, method: 'POST', body: fields } : { url.split('?')[0] + '?' + fields },
     );
   });
 })()`;
 
 /** The document of a frame: what connects it to the web view, then the HTML as it came. */
-export function framed(html: string, address?: string): string {
-  const base = address ? `<base href="${address.replaceAll('"', '%22')}">` : '';
+export function framed(html: string, url?: string): string {
+  const base = url ? `<base href="${url.replaceAll('"', '%22')}">` : '';
   return `<!doctype html>${base}<script>${connection}</script>${html}`;
 }
 
-/** A page as a frame can show it: its document, or its address alone when the browser doesn't let the app read it. */
+/** A page as a frame can show it: its document, or its url alone when the browser doesn't let the app read it. */
 export interface FramePage {
-  address: string;
+  url: string;
   title: string;
   document?: string;
 }
 
 /** Fetches a page; null when it can't be reached. */
 export async function fetchPage(source: Exclude<WebSource, { html: string }>): Promise<FramePage | null> {
-  const { address, method = 'GET', headers, body = null } = source;
+  const { url, method = 'GET', headers, body = null } = source;
   const form = method === 'POST' && { 'Content-Type': 'application/x-www-form-urlencoded' };
   try {
-    const answer = await fetch(address, { method, headers: { ...form, ...headers }, body });
-    if (!answer.headers.get('content-type')?.includes('html')) return { address: answer.url, title: '' };
+    const answer = await fetch(url, { method, headers: { ...form, ...headers }, body });
+    if (!answer.headers.get('content-type')?.includes('html')) return { url: answer.url, title: '' };
     const html = await answer.text();
     const { title } = new DOMParser().parseFromString(html, 'text/html');
-    return { address: answer.url, title, document: framed(html, answer.url) };
+    return { url: answer.url, title, document: framed(html, answer.url) };
   } catch {
     // Servers elsewhere rarely let another's page read theirs; a frame may show it all the same.
-    const elsewhere = new URL(address, location.href).origin !== location.origin;
-    return elsewhere && method === 'GET' ? { address, title: '' } : null;
+    const elsewhere = new URL(url, location.href).origin !== location.origin;
+    return elsewhere && method === 'GET' ? { url, title: '' } : null;
   }
 }

@@ -27,18 +27,18 @@ const forPages: PhoneProps = {
   ignoreSilentHardwareSwitch: true,
 };
 
-/** What a web view shows by itself. Any other address, as of a wallet or a telephone, belongs to another app. */
-const isPage = (address: string) => /^(https?|about|data|blob):/i.test(address);
+/** What a web view shows by itself. Any other url, as of a wallet or a telephone, belongs to another app. */
+const isPage = (url: string) => /^(https?|about|data|blob):/i.test(url);
 
 function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
   if ('html' in source) return source;
-  const { address, ...request } = source;
-  return { uri: address, ...request };
+  const { url, ...request } = source;
+  return { uri: url, ...request };
 }
 
 export function WebView(props: WebViewProps) {
   const { source, isPrivate = false, scrolls = true, capturable = false, ref, style } = props;
-  const { onNavigation, onMessage, mayLoad, renderFailure } = props;
+  const { onNavigation, onMessage, shouldLoad, renderFailure } = props;
   const view = useRef<PhoneWebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -67,15 +67,15 @@ export function WebView(props: WebViewProps) {
       // A window of its own would stay unseen: such links go on in this view.
       setSupportMultipleWindows={false}
       onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
-        onNavigation?.({ address: url, title, loading, canGoBack, canGoForward })
+        onNavigation?.({ url, title, loading, canGoBack, canGoForward })
       }
       {...(onMessage && {
-        onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, address: nativeEvent.url }),
+        onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, url: nativeEvent.url }),
       })}
       // Left to itself the library asks first whether an app is there, and phones answer that for few apps alone.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (mayLoad && !mayLoad({ address: url, embedded: isTopFrame === false })) return false;
+        if (shouldLoad && !shouldLoad({ url, embedded: isTopFrame === false })) return false;
         if (!isPage(url)) void links.open(url).catch(() => undefined);
         return isPage(url);
       }}

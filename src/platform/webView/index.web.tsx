@@ -8,7 +8,7 @@ export type * from './types';
 
 /**
  * A frame without access to the app around it. The app in turn can look into no frame: it fetches the pages that its own
- * address serves, so that they can be followed and heard like those of a phone's web view. Others only show.
+ * url serves, so that they can be followed and heard like those of a phone's web view. Others only show.
  */
 export function WebView(props: WebViewProps) {
   const { source, scrolls = true, onMessage, renderFailure, ref, style } = props;
@@ -20,7 +20,7 @@ export function WebView(props: WebViewProps) {
   const hear = useRef<(word: FrameWord) => void>(undefined);
   useEffect(() => {
     hear.current = (word) => {
-      if ('text' in word) onMessage?.({ text: word.text, address: page?.address ?? '' });
+      if ('text' in word) onMessage?.({ text: word.text, url: page?.url ?? '' });
       else follow(word);
     };
   });
@@ -43,7 +43,7 @@ export function WebView(props: WebViewProps) {
           ref={frame}
           title={page.title}
           sandbox={'html' in source ? 'allow-scripts' : 'allow-scripts allow-forms allow-popups'}
-          {...(page.document === undefined ? { src: page.address } : { srcDoc: page.document })}
+          {...(page.document === undefined ? { src: page.url } : { srcDoc: page.document })}
           scrolling={scrolls ? 'auto' : 'no'}
           onLoad={() => finish(page)}
           style={{ flexGrow: 1, border: 0 }}

@@ -3,11 +3,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 /** A page to open, by GET unless it says otherwise; or HTML that is shown as it is. */
 export type WebSource =
-  { address: string; method?: 'POST'; headers?: Record<string, string>; body?: string } | { html: string };
+  { url: string; method?: 'POST'; headers?: Record<string, string>; body?: string } | { html: string };
 
 /** Where the web view is, each time a load begins or ends. */
 export interface WebNavigation {
-  address: string;
+  url: string;
   title: string;
   loading: boolean;
   canGoBack: boolean;
@@ -16,7 +16,7 @@ export interface WebNavigation {
 
 /** The page wants to go somewhere. */
 export interface WebRequest {
-  address: string;
+  url: string;
   /** Only a frame inside the page goes there, such as a video's. */
   embedded: boolean;
 }
@@ -24,8 +24,8 @@ export interface WebRequest {
 /** What a page said by `window.ReactNativeWebView.postMessage(text)`. */
 export interface WebMessage {
   text: string;
-  /** The address of the page that said it, on some phones without its path; no web address for plain HTML. */
-  address: string;
+  /** The url of the page that said it, on some phones without its path; no web url for plain HTML. */
+  url: string;
 }
 
 export interface WebViewHandle {
@@ -49,7 +49,7 @@ export interface WebViewProps {
   onNavigation?: (navigation: WebNavigation) => void;
   onMessage?: (message: WebMessage) => void;
   /** Answers whether the web view goes where the page wants; it does when this is absent. */
-  mayLoad?: (request: WebRequest) => boolean;
+  shouldLoad?: (request: WebRequest) => boolean;
   /** Stands in the place of a page that can't be loaded. */
   renderFailure?: () => ReactNode;
   style?: StyleProp<ViewStyle>;

@@ -11,21 +11,24 @@ interface Shown {
   load: number;
 }
 
-const isWebAddress = (address: string) => /^https?:/i.test(address);
+const isWebUrl = (url: string) => /^https?:/i.test(url);
 
 const pageOf = async (source: WebSource): Promise<FramePage | null> =>
-  'html' in source ? { address: 'about:blank', title: '', document: framed(source.html) } : fetchPage(source);
+  'html' in source ? { url: 'about:blank', title: '', document: framed(source.html) } : fetchPage(source);
 
 /** The pages that a web view has been on, and the one that it is on now. */
-export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebViewProps, 'onNavigation' | 'mayLoad'>) {
+export function usePages(
+  source: WebSource,
+  { onNavigation, shouldLoad }: Pick<WebViewProps, 'onNavigation' | 'shouldLoad'>,
+) {
   const [shown, setShown] = useState<Shown>();
   const [loading, setLoading] = useState(true);
   const [loads] = useState(newestOnly);
   const visited = useRef({ pages: [] as WebSource[], at: 0 });
 
-  const tell = (address: string, title: string, isLoading: boolean) => {
+  const tell = (url: string, title: string, isLoading: boolean) => {
     const { pages, at } = visited.current;
-    onNavigation?.({ address, title, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
+    onNavigation?.({ url, title, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
   };
 
   const openVisited = async (at: number) => {
@@ -35,10 +38,10 @@ export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebV
     visited.current.at = at;
     const isNewest = loads.begin();
     setLoading(true);
-    if ('address' in wanted) tell(wanted.address, '', true);
+    if ('url' in wanted) tell(wanted.url, '', true);
     const page = await pageOf(wanted);
     if (!isNewest()) return;
-    if (page && 'address' in wanted && page.address !== wanted.address) pages[at] = { address: page.address };
+    if (page && 'url' in wanted && page.url !== wanted.url) pages[at] = { url: page.url };
     if (!page) setLoading(false);
     setShown((before) => ({ page, load: (before?.load ?? 0) + 1 }));
   };
@@ -57,14 +60,14 @@ export function usePages(source: WebSource, { onNavigation, mayLoad }: Pick<WebV
     /** The frame has drawn its page. */
     finish(page: FramePage) {
       setLoading(false);
-      if ('address' in (visited.current.pages[visited.current.at] ?? {})) tell(page.address, page.title, false);
+      if ('url' in (visited.current.pages[visited.current.at] ?? {})) tell(page.url, page.title, false);
     },
     /** Back by -1, forward by 1; 0 loads the page again. */
     move: (steps: number) => void openVisited(visited.current.at + steps),
     /** A link or a form of the page leads somewhere: another page, or another app. */
-    follow(wish: Extract<FrameWord, { address: string }>) {
-      if (mayLoad && !mayLoad({ address: wish.address, embedded: false })) return;
-      if (!isWebAddress(wish.address)) return void links.open(wish.address).catch(() => undefined);
+    follow(wish: Extract<FrameWord, { url: string }>) {
+      if (shouldLoad && !shouldLoad({ url: wish.url, embedded: false })) return;
+      if (!isWebUrl(wish.url)) return void links.open(wish.url).catch(() => undefined);
       const { pages, at } = visited.current;
       pages.splice(at + 1, pages.length, wish);
       void openVisited(at + 1);

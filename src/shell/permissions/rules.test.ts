@@ -1,4 +1,4 @@
-import type { PermissionAnswer } from '../../platform/permissions';
+import type { PermissionStatuses } from '../../platform/permissions';
 import type { PermissionKind } from '../operations';
 import { hasAll, isEnough, permissionsFor, refusalText } from './rules';
 
@@ -6,7 +6,7 @@ const old = 32;
 const recent = 33;
 
 /** Where the road ends: at the first look, after the question, or at the alert. */
-function road(kind: PermissionKind, apiLevel: number, before: PermissionAnswer, after: PermissionAnswer): string {
+function road(kind: PermissionKind, apiLevel: number, before: PermissionStatuses, after: PermissionStatuses): string {
   const asked = permissionsFor(kind, apiLevel);
   if (hasAll(asked, before)) return 'goes on';
   return isEnough(kind, asked, after) ? 'goes on when asked' : 'refused';
@@ -16,7 +16,7 @@ const granted = 'granted';
 const denied = 'denied';
 const unavailable = 'unavailable';
 
-test.each<[string, PermissionKind, number, PermissionAnswer, PermissionAnswer, string]>([
+test.each<[string, PermissionKind, number, PermissionStatuses, PermissionStatuses, string]>([
   ['a photo library', 'photoLibrary', recent, { READ_MEDIA_IMAGES: granted }, {}, 'goes on'],
   [
     'an iPhone, which knows none of them',

@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../../lib/languages';
 import { fillIn } from '../../lib/languages';
-import type { AndroidPermission, PermissionAnswer } from '../../platform/permissions';
+import type { AndroidPermission, PermissionStatuses } from '../../platform/permissions';
 import type { PermissionKind } from '../operations';
 import { refusalTexts } from './texts';
 
@@ -25,11 +25,11 @@ export const permissionsFor = (kind: PermissionKind, apiLevel: number): AndroidP
   libraries.includes(kind) && apiLevel < mediaPermissionsSince ? [...needs[kind], ...storage] : needs[kind];
 
 /** Whether nothing has to be asked. A permission that the phone doesn't know can't be missing. */
-export const hasAll = (asked: AndroidPermission[], answer: PermissionAnswer): boolean =>
+export const hasAll = (asked: AndroidPermission[], answer: PermissionStatuses): boolean =>
   asked.every((permission) => answer[permission] === 'granted' || answer[permission] === 'unavailable');
 
 /** Whether the feature may go on after the person was asked: for a library, leave to read is enough. */
-export function isEnough(kind: PermissionKind, asked: AndroidPermission[], answer: PermissionAnswer): boolean {
+export function isEnough(kind: PermissionKind, asked: AndroidPermission[], answer: PermissionStatuses): boolean {
   const isGranted = (permission: AndroidPermission) => answer[permission] === 'granted';
   const toRead = libraries.includes(kind) ? [...needs[kind], 'READ_EXTERNAL_STORAGE' as const] : [];
   return asked.every(isGranted) || toRead.some(isGranted);

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { drawing } from '../../platform/drawing';
+import { rendering } from '../../platform/rendering';
 
 /** Lets a page appear softly, a moment after it was put there. */
 export function FadeIn({ children }: { children: ReactNode }) {
@@ -10,7 +10,7 @@ export function FadeIn({ children }: { children: ReactNode }) {
       toValue: 1,
       delay: 350,
       duration: 550,
-      useNativeDriver: drawing.nativeAnimations,
+      useNativeDriver: rendering.nativeAnimations,
     });
     fade.start();
     return () => fade.stop();

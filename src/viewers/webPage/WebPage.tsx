@@ -44,7 +44,7 @@ export function WebPage(props: WebPageProps) {
             note('state', navigation);
             onNavigation(navigation);
           }}
-          mayLoad={(request) => {
+          shouldLoad={(request) => {
             note('onShouldStartLoadWithRequest', request);
             return true;
           }}

@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 
 /** What differs in how texts and movements reach the glass. */
-export interface Drawing {
+export interface Rendering {
   /** The font family that every text starts from. */
   fontFamily: string;
   /** Whether animations can run on the phone's own side. */

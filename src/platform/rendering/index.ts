@@ -1,8 +1,8 @@
-import type { Drawing } from './types';
+import type { Rendering } from './types';
 
 export type * from './types';
 
-export const drawing: Drawing = {
+export const rendering: Rendering = {
   fontFamily: 'sans-serif',
   nativeAnimations: true,
   longColumn: {},

@@ -1,10 +1,10 @@
-import type { Drawing } from './types';
+import type { Rendering } from './types';
 
 export type * from './types';
 
 const documentLanguage = { zh: 'zh-Hant', cn: 'zh-Hans', english: 'en' };
 
-export const drawing: Drawing = {
+export const rendering: Rendering = {
   // The Latin letters of the phones first; Chinese characters come from what the browser keeps for the page's language.
   fontFamily: 'Roboto, -apple-system, "Segoe UI", "Noto Sans", "Helvetica Neue", Arial, sans-serif',
   nativeAnimations: false,
