@@ -1,5 +1,5 @@
 import { startSchool } from './server';
-import { password } from './world/accounts';
+import { password, sampleSignIns } from './world/accounts';
 
 const coloured = (code: number) => (text: string) => (process.stdout.isTTY ? `\x1b[${code}m${text}\x1b[0m` : text);
 const strong = coloured(1);
@@ -13,7 +13,7 @@ export async function openSchool(devServer?: string) {
   for (let port = Number(process.env['PORT'] ?? 8400); ; port += 1) {
     try {
       const { world } = await startSchool({ ...options, port });
-      return greet(port, world.accounts);
+      return greet(port, sampleSignIns(world.accounts));
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
     }

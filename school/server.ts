@@ -7,9 +7,8 @@ import { SchoolContext, type Received } from './core/context';
 import { receiveForms } from './core/receiveForms';
 import { serve } from './core/service';
 import { signedRequestsOnly } from './gateway/guard';
-import { makeWorld, type World } from './world';
+import { makeWorld, type Situation, type SituationName, situationNamed, type World } from './world';
 import { findMember } from './world/members';
-import { type Situation, type SituationName, situations } from './world/situations';
 
 export interface SchoolOptions {
   /** A free port when absent. */
@@ -52,7 +51,8 @@ export interface School {
 export type Site = (app: FastifyInstance, context: SchoolContext) => void | Promise<void>;
 
 export async function startSchool(options: SchoolOptions = {}): Promise<School> {
-  const situation = typeof options.situation === 'string' ? situations[options.situation] : (options.situation ?? {});
+  const situation =
+    typeof options.situation === 'string' ? situationNamed(options.situation) : (options.situation ?? {});
   let ahead = (options.now?.getTime() ?? Date.now()) - Date.now();
   const now = () => new Date(Date.now() + ahead);
   const context = new SchoolContext(makeWorld(situation, now), options.complain);

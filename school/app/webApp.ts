@@ -4,7 +4,7 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 import { appTypes } from '../../settings/types';
 import type { World } from '../world';
-import { password } from '../world/accounts';
+import { password, sampleSignIns } from '../world/accounts';
 import { passOn } from './passOn';
 
 /** Where the built app lies; DIST names another folder, so that several builds can be tried side by side. */
@@ -21,7 +21,7 @@ const withFrame = (page: string) => page.replace('<head>', `<head>${lookForFrame
 /** Serves the browser build of the app, or with `devServer` ("127.0.0.1:8081") what Expo's own server makes of the sources. */
 export async function serveApp(app: FastifyInstance, world: World, devServer?: string) {
   app.get('/frame', async (_request, reply) => {
-    const accounts = world.accounts.map(({ login, about }) => ({ login, about }));
+    const accounts = sampleSignIns(world.accounts);
     const page = await readFile(join(__dirname, 'frame.html'), 'utf8');
     const school = JSON.stringify({ accounts, password, editions: appTypes });
     return reply.type('text/html').send(page.replace("'{school}'", () => school));

@@ -74,10 +74,14 @@ export const page = <Row>(rows: Row[], asked: Asked) => {
   return { total: rows.length, rows: rows.slice(offset, offset + Number(asked.field('limit'))) };
 };
 
-/** What is wrong with the fields of a form, or nothing. */
-export function formProblem(rule: FormRule, names: string[]): string | undefined {
+export function fitsForm(rule: FormRule, names: string[]): boolean {
   const sent = names.join(' ');
-  const rules = Array.isArray(rule) ? rule : [rule];
-  if (rules.some((form) => (typeof form === 'string' ? form === sent : form.test(sent)))) return undefined;
-  return `expected the fields "${rules.join('" or "')}", got "${sent}"`;
+  return [rule].flat().some((form) => (typeof form === 'string' ? form === sent : form.test(sent)));
 }
+
+export const wrongForm = (rule: FormRule, names: string[]) =>
+  `expected the fields "${[rule].flat().join('" or "')}", got "${names.join(' ')}"`;
+
+/** What is wrong with the fields of a form, or nothing. */
+export const formProblem = (rule: FormRule, names: string[]) =>
+  fitsForm(rule, names) ? undefined : wrongForm(rule, names);

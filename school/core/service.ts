@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { isLanguage } from '../world/words';
-import { type ApiResult, type Asked, type Call, formProblem, Misunderstanding, refusal } from './call';
+import { type ApiResult, type Asked, type Call, Misunderstanding, refusal } from './call';
+import { CallTable } from './callTable';
 import { emptyForm, type Form } from './form';
 import type { Fault } from './faults';
 import type { SchoolContext, Received } from './context';
@@ -20,7 +21,7 @@ export interface Service {
 }
 
 export function serve(app: FastifyInstance, service: Service, context: SchoolContext) {
-  const calls = new Map(service.calls.map((call) => [call.path, call]));
+  const calls = new CallTable(service.calls);
 
   app.all<{ Params: { '*': string } }>(`${service.prefix}/*`, async (request, reply) => {
     const path = `/${request.params['*']}`;
@@ -38,15 +39,11 @@ export function serve(app: FastifyInstance, service: Service, context: SchoolCon
     };
 
     if (service.guard?.(request, form, reply)) return reply;
-    const call = calls.get(path);
-    if (!call || request.method !== 'POST') return confused('there is no such call');
-    const problem =
-      formProblem(
-        call.form,
-        form.fields.map(([name]) => name),
-      ) ??
-      valueProblem(form.fields) ??
-      form.problem;
+    if (request.method !== 'POST') return confused('there is no such call');
+    const names = form.fields.map(([name]) => name);
+    const call = calls.find(path, names);
+    if (typeof call === 'string') return confused(call);
+    const problem = valueProblem(form.fields) ?? form.problem;
     if (problem !== undefined) return confused(problem);
 
     const fault = await context.faults.next(path);

@@ -1,6 +1,6 @@
 import { survives } from '../core/service';
 import type { Site } from '../server';
-import { type Grant, largestUpload, storageOf, tooLarge } from '../world/storage';
+import { type Grant, largestUpload, tooLarge } from '../world/storage';
 
 /** For a test that lets uploads go wrong: `school.goWrong(storagePath, { result: 110 })`. */
 export const storagePath = '/storage';
@@ -10,7 +10,7 @@ export const storagePath = '/storage';
  * hands on what that says: HTTP 200 alone doesn't mean that the file is where it should be.
  */
 export const site: Site = async (app, context) => {
-  const storage = storageOf(context.world);
+  const { storage } = context.world;
 
   await app.register(async (scope) => {
     scope.removeAllContentTypeParsers();

@@ -1,4 +1,4 @@
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { Account } from './accounts';
 
 /** The photos by which the attendance system knows the members, by login name. A new one gets a new url. */
@@ -7,14 +7,20 @@ interface AttendancePhoto {
   version: number;
 }
 
-const photos = new WeakMap<World, Map<string, AttendancePhoto>>();
+declare module '.' {
+  interface World {
+    attendancePhotos: Map<string, AttendancePhoto>;
+  }
+}
+
+export const slice: Slice<'attendancePhotos'> = { attendancePhotos: () => new Map() };
 
 export const attendancePhoto = (world: World, login: string): AttendancePhoto | undefined =>
-  photos.get(world)?.get(login);
+  world.attendancePhotos.get(login);
 
 export function takeAttendancePhoto(world: World, { login }: Account, bytes: Buffer): void {
   const version = (attendancePhoto(world, login)?.version ?? 0) + 1;
-  photos.set(world, new Map(photos.get(world)).set(login, { bytes, version }));
+  world.attendancePhotos.set(login, { bytes, version });
 }
 
 /** Where the photo is shown; nothing for those who have none yet. */

@@ -1,5 +1,5 @@
 import { datetimeText } from '../../src/lib/dates';
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { Account } from './accounts';
 import { classes, type ClassName } from './classes';
 import type { Language } from './words';
@@ -23,7 +23,21 @@ export interface ChatMessage {
   payload: Record<string, unknown>;
 }
 
-export const baseChats: ChatSeed[] = [
+declare module '.' {
+  interface World {
+    chats: ChatMessage[];
+  }
+  interface Situation {
+    /** These in place of the usual ones. */
+    chats?: ChatSeed[];
+  }
+}
+
+export const slice: Slice<'chats'> = {
+  chats: (situation, world) => makeChats(situation.chats ?? baseChats, world.accounts, world.openedAt),
+};
+
+const baseChats: ChatSeed[] = [
   { inClass: 'butterfly', from: 'mswong', text: '各位家長早安！今天我們做了紙蝴蝶。', minutesAgo: 4000 },
   { inClass: 'butterfly', from: 'lokyi', text: '謝謝老師，樂怡很喜歡！', minutesAgo: 3950 },
   { inClass: 'butterfly', from: 'mswong', text: '星期五請穿運動服回校。', minutesAgo: 300 },
@@ -41,7 +55,7 @@ export const newPayload = {
   status: null,
 };
 
-export const makeChats = (seeds: ChatSeed[], accounts: Account[], now: Date): ChatMessage[] =>
+const makeChats = (seeds: ChatSeed[], accounts: Account[], now: Date): ChatMessage[] =>
   seeds.flatMap((seed, index) => {
     const from = accounts.find((account) => account.login === seed.from);
     const sentAt = new Date(now.getTime() - seed.minutesAgo * 60_000);

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { Account } from './accounts';
 
 /** A mail with a verification code, which the real back ends send out. */
@@ -11,12 +11,18 @@ export interface CodeMail {
   about: Account | undefined;
 }
 
-const mailboxes = new WeakMap<World, CodeMail[]>();
+declare module '.' {
+  interface World {
+    mails: CodeMail[];
+  }
+}
+
+export const slice: Slice<'mails'> = { mails: () => [] };
 
 /** Every mail that a school has sent, the newest first; the page /mailbox shows them. */
-export const mailbox = (world: World): readonly CodeMail[] => mailboxes.get(world) ?? [];
+export const mailbox = (world: World): readonly CodeMail[] => world.mails;
 
 export function sendCode(world: World, to: string, about?: Account): void {
   const code = String(randomInt(100_000, 1_000_000));
-  mailboxes.set(world, [{ to, code, sentAt: world.now(), about }, ...mailbox(world)]);
+  world.mails = [{ to, code, sentAt: world.now(), about }, ...world.mails];
 }

@@ -3,7 +3,8 @@ import type { AppType } from '../../settings/types';
 import type { World } from '.';
 import type { Account } from './accounts';
 import { attendancePhotoUrl } from './attendancePhotos';
-import { classes, ownSchoolCode, schoolId, schoolName } from './classes';
+import { classes } from './classes';
+import { ownSchoolCode, schoolId, schoolName } from './settings';
 import { type Language, nameRecord, type Words, words } from './words';
 
 /** Someone signed in to the family interface. */
@@ -89,7 +90,7 @@ export function memberRecord(world: World, member: Member, token: string, origin
       grade_type_id: inClass.grade.typeId,
       class_id: inClass.id,
       class: nameRecord(inClass.name),
-      class_type: 'FULL',
+      class_type: inClass.type.code,
     }),
     is_first_login: account.firstLogin ?? false,
   };

@@ -1,5 +1,5 @@
 import { datetimeText } from '../../src/lib/dates';
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { Account } from './accounts';
 import { noticesOf } from './notices';
 import { type Words, words } from './words';
@@ -13,7 +13,21 @@ export interface MessageSeed {
   hoursAgo?: number;
 }
 
-export const baseMessages: MessageSeed[] = [
+declare module '.' {
+  interface World {
+    messages: MessageSeed[];
+  }
+  interface Situation {
+    /** These in place of the usual ones. */
+    messages?: MessageSeed[];
+  }
+}
+
+export const slice: Slice<'messages'> = {
+  messages: (situation) => [...(situation.messages ?? baseMessages)],
+};
+
+const baseMessages: MessageSeed[] = [
   {
     type: 'AT',
     title: words('到校通知', '到校通知', 'Arrived at school'),

@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { Account } from './accounts';
 import { type Notice, type Standing, standingOf } from './notices';
 import type { Language } from './words';
@@ -22,13 +22,18 @@ export function orderOf(world: World, no: string): Order | undefined {
   return { no, notice, account, standing: standingOf(notice, account), amount: notice.amount ?? 120 };
 }
 
-const secrets = new WeakMap<World, string>();
+declare module '.' {
+  interface World {
+    /** What the passes of this school's orders are made from. */
+    orderSecret: string;
+  }
+}
+
+export const slice: Slice<'orderSecret'> = { orderSecret: () => randomBytes(16).toString('hex') };
 
 /** Opens an order: whoever has signed in on the payment site gets it, some urls hold it from the start. */
 export function passFor(world: World, no: string): string {
-  const secret = secrets.get(world) ?? randomBytes(16).toString('hex');
-  secrets.set(world, secret);
-  return createHash('sha256').update(`${secret}${no}`).digest('hex').slice(0, 24);
+  return createHash('sha256').update(`${world.orderSecret}${no}`).digest('hex').slice(0, 24);
 }
 
 /** The urls by which a notice sends a family to its order. */

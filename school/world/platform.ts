@@ -1,7 +1,8 @@
 import type { World } from '.';
 import type { Account, Parent } from './accounts';
-import { classes, schoolId } from './classes';
+import { classes } from './classes';
 import { displayId, portrait } from './members';
+import { schoolId } from './settings';
 
 /** Someone signed in to the kindergarten platform: with a parent's own account, or with one of the school. */
 export interface PlatformUser {

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { World } from '.';
+import type { Slice, World } from '.';
 import type { ApiResult } from '../core/call';
 
 /** A file that an app has sent to the object storage. */
@@ -28,18 +28,13 @@ export interface Grant extends FileMeta {
   whenStored(file: StoredFile): ApiResult;
 }
 
-class Storage {
-  readonly grants = new Map<string, Grant>();
-  readonly files = new Map<string, StoredFile>();
+declare module '.' {
+  interface World {
+    storage: { grants: Map<string, Grant>; files: Map<string, StoredFile> };
+  }
 }
 
-const storages = new WeakMap<World, Storage>();
-
-export function storageOf(world: World): Storage {
-  const storage = storages.get(world) ?? new Storage();
-  storages.set(world, storage);
-  return storage;
-}
+export const slice: Slice<'storage'> = { storage: () => ({ grants: new Map(), files: new Map() }) };
 
 /** Larger files are refused, by the back end that is asked and by the storage. */
 export const largestUpload = 5 * 1024 * 1024;
@@ -50,7 +45,7 @@ export function grantUpload(world: World, origin: string, meta: FileMeta, whenSt
   const key = randomBytes(9).toString('hex');
   const signature = randomBytes(20).toString('base64');
   const callback = Buffer.from(JSON.stringify({ callbackUrl: `${origin}/stored`, key })).toString('base64');
-  storageOf(world).grants.set(key, { ...meta, signature, callback, whenStored });
+  world.storage.grants.set(key, { ...meta, signature, callback, whenStored });
   return {
     sign_url: `${origin}/storage/${key}?signature=${encodeURIComponent(signature)}`,
     'x-oss-callback': callback,

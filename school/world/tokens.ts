@@ -1,4 +1,7 @@
 import { randomBytes } from 'node:crypto';
+import type { Slice } from '.';
+import type { Member } from './members';
+import type { PlatformUser } from './platform';
 
 export interface Session<Holder> {
   token: string;
@@ -40,3 +43,11 @@ export class Tokens<Holder> {
     this.sessions.clear();
   }
 }
+
+declare module '.' {
+  interface World {
+    tokens: { family: Tokens<Member>; platform: Tokens<PlatformUser> };
+  }
+}
+
+export const slice: Slice<'tokens'> = { tokens: () => ({ family: new Tokens(), platform: new Tokens() }) };

@@ -1,11 +1,12 @@
 import { dateText } from '../../../src/lib/dates';
-import type { World } from '..';
+import type { Slice, World } from '..';
 import type { Account } from '../accounts';
 import { type Question, questionMaker } from './questions';
+import { baseNotices } from './samples';
 import type { Answered, NoticeSeed, SignResult } from './seed';
 
 export type { Answered, NoticeSeed, QuestionSeed, SignResult } from './seed';
-export { baseNotices } from './samples';
+export { situations } from './situations';
 
 export interface Notice extends Omit<NoticeSeed, 'questions'> {
   id: string;
@@ -48,7 +49,24 @@ export interface SignedReply {
   answers: Answered[];
 }
 
-export function makeNotices(seeds: NoticeSeed[], now: Date): Notice[] {
+declare module '..' {
+  interface World {
+    notices: Notice[];
+    /** Every reply that was signed here, in order. */
+    replies: SignedReply[];
+  }
+  interface Situation {
+    /** These in place of the usual ones. */
+    notices?: NoticeSeed[];
+  }
+}
+
+export const slice: Slice<'notices' | 'replies'> = {
+  notices: (situation, world) => makeNotices(situation.notices ?? baseNotices, world.openedAt),
+  replies: () => [],
+};
+
+function makeNotices(seeds: NoticeSeed[], now: Date): Notice[] {
   const makeQuestions = questionMaker();
   const day = (offset: number) => dateText(new Date(now.getFullYear(), now.getMonth(), now.getDate() + offset));
   return seeds.map((seed, index) => ({

@@ -1,3 +1,4 @@
+import type { Situation } from '..';
 import type { NoticeSeed } from './seed';
 import { concert, familyPhoto, farmVisit, funDay, sportsDay, storyTime } from './samples/activities';
 import { classPhotos, schoolBus, swimming, winterUniform } from './samples/fees';
@@ -11,7 +12,13 @@ const only = (notice: NoticeSeed, changes: Partial<NoticeSeed> = {}) => ({
   notices: [{ ...notice, ...changes }],
 });
 
-export const noticeSituations = {
+declare module '..' {
+  interface SituationNames {
+    notices: keyof typeof situations;
+  }
+}
+
+export const situations = {
   'unread text notice': only(lunchMenu),
   'unsigned text notice': only(lunchMenu, { state: 'unsign' }),
   'notice with attachments': only(concert),
@@ -30,4 +37,4 @@ export const noticeSituations = {
   'notice that staff need not answer': { ...only(funDay, { state: 'unsign' }), who: 'mswong' },
   '20 notices': { who: 'lokyi', notices: manyNotices(20) },
   '1000 notices': { who: 'lokyi', notices: manyNotices(1000) },
-};
+} satisfies Record<string, Situation>;
