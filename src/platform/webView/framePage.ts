@@ -31,7 +31,7 @@ const connection = `(() => {
     const fields = new URLSearchParams(new FormData(form, event.submitter)).toString();
     const url = form.getAttribute('action') ? form.action : document.baseURI;
     port1.postMessage(
-      form.method === 'post' ? { url, method: 'POST', body: fields } : { url.split('?')[0] + '?' + fields },
+      form.method === 'post' ? { url, method: 'POST', body: fields } : { url: url.split('?')[0] + '?' + fields },
     );
   });
 })()`;
