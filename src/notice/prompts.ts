@@ -55,9 +55,10 @@ export function chooseSource(language: LanguageCode, sources: Record<'camera' | 
 export function chooseQuantity(app: AppHandle, product: NoticeAnswer, done: (quantity: number) => void): () => void {
   const release = () => app.merge({ isPickerShow: false });
   app.merge({ isPickerShow: true });
+  const options = quantitiesOf(product).map(String);
   const hide = showWheelPicker({
-    options: quantitiesOf(product).map(String),
-    selected: String(quantityOf(product) || Number(product.default_qty)),
+    options,
+    selectedIndex: options.indexOf(String(quantityOf(product) || Number(product.default_qty))),
     confirm: 'Confirm',
     cancel: 'Cancel',
     onConfirm(quantity) {

@@ -3,19 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
-import { system } from '../platform/system';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { familyHost, ScreenBase } from '../shell';
-import { EmptyList, grey, PickerShield, RenderOn, showWheelPicker, Spinner } from '../ui';
+import {
+  FilterBar,
+  FilterButton,
+  grey,
+  KeywordField,
+  ListFrame,
+  type ListFrameHandle,
+  monthsOfYear,
+  PickerShield,
+  RenderOn,
+  showWheelPicker,
+  space,
+  Spinner,
+} from '../ui';
 import { noticeCategories, noticeList } from './calls';
-import { FilterBar } from './components/FilterBar';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
-import { NoticeRows, type NoticeRowsHandle } from './components/NoticeRows';
 import { SafeguardBar } from './components/SafeguardBar';
 import { StatusTabs } from './components/StatusTabs';
 import { filterNotices, isUnfiltered, tabLabels } from './filterNotices';
 import { firstState, type NoticeListState } from './listState';
-import { monthsOfYear } from './monthChoices';
 import { markedIn, pinnedFirst, type ShownNotice } from './notices';
 import { tellContent, tellReading } from './rowAlerts';
 import { createTable, nameBiometry, readSafeguard, type SafeguardState, turnSafeguard } from './safeguard';
@@ -29,6 +38,9 @@ interface NoticeListParams {
 const beforeFiltering = 600;
 const spinnerTime = 750;
 
+const keyOf = ({ notice_id }: ShownNotice) => String(notice_id);
+const kindOf = ({ sign_result }: ShownNotice) => (sign_result === 'signed' ? 'ticket' : 'card');
+
 /** The school's notices: found by tab, month, category and keyword, and opened from here. */
 export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState> {
   readonly screenName = 'NewNoticeList';
@@ -37,7 +49,7 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
 
   private readonly today = dateText(new Date());
   private readonly accessToken = this.root.asyncStorage.access_token;
-  private readonly list = createRef<NoticeRowsHandle>();
+  private readonly list = createRef<ListFrameHandle>();
   private scrollY = 0;
   private hidePicker: () => void = () => undefined;
 
@@ -144,7 +156,7 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
   _setSegmentedControlValue(segmentedControlValue: number): void {
     this.setState({ segmentedControlValue });
     if (this.scrollY === 0) return this._filterData();
-    this.scrollToTop(false);
+    this.list.current?.scrollToTop(false);
     this.filterSoon();
   }
 
@@ -157,7 +169,7 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
       kind === 'month'
         ? (['monthPickerValue', this.state.months] as const)
         : (['categoryPickerValue', this.state.noticeCategories] as const);
-    this.scrollToTop(false);
+    this.list.current?.scrollToTop(false);
     if (options.length === 0) return;
     const { confirm, cancel } = langPack[this.language];
     const release = () => this.setState({ pickerModalVisible: false });
@@ -166,21 +178,12 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
       this.filterSoon();
     };
     this.setState({ pickerModalVisible: true });
-    const selected = this.state[choice];
-    this.hidePicker = showWheelPicker({ options, selected, confirm, cancel, onConfirm, onCancel: release });
+    const selectedIndex = options.indexOf(this.state[choice]);
+    this.hidePicker = showWheelPicker({ options, selectedIndex, confirm, cancel, onConfirm, onCancel: release });
   }
 
   _setSearchKeyWordValue(searchKeyWordValue: string): void {
     this.setState({ searchKeyWordValue });
-  }
-
-  private focusKeyword(): void {
-    this.scrollToTop(true);
-    if (system.os === 'ios') this._setSearchKeyWordValue('');
-  }
-
-  private scrollToTop(animated: boolean): void {
-    this.list.current?.scrollToOffset({ offset: 0, animated });
   }
 
   // Rows
@@ -266,18 +269,24 @@ export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState>
           selected={state.segmentedControlValue}
           onSelect={(tab) => this._setSegmentedControlValue(tab)}
         />
-        <FilterBar
-          filter={state}
-          language={language}
-          onPick={(kind) => this._presentPicker(kind)}
-          onKeyword={(keyword) => this._setSearchKeyWordValue(keyword)}
-          onFocus={() => this.focusKeyword()}
-          onBlur={() => this.filterSoon()}
-        />
-        {state.showEmptyText && <EmptyList text={langPack[language].noRecord} />}
-        <NoticeRows
+        <FilterBar joined>
+          <FilterButton label={state.monthPickerValue} onPress={() => this._presentPicker('month')} />
+          <FilterButton label={state.categoryPickerValue} onPress={() => this._presentPicker('category')} />
+          <KeywordField
+            value={state.searchKeyWordValue}
+            onChangeText={(keyword) => this._setSearchKeyWordValue(keyword)}
+            onFocus={() => this.list.current?.scrollToTop()}
+            onBlur={() => this.filterSoon()}
+          />
+        </FilterBar>
+        <ListFrame
           ref={this.list}
-          notices={state.dataSource}
+          rows={state.dataSource}
+          keyOf={keyOf}
+          kindOf={kindOf}
+          emptyText={state.showEmptyText && langPack[language].noRecord}
+          paddingTop={space.s}
+          paddingBottom={space.s}
           renderRow={(notice) => this._renderListItem(notice)}
           refreshing={state.isRefreshing}
           onRefresh={this.pullDown}

@@ -1,5 +1,4 @@
 import { filterNotices, noFilter, nothingCounted, tabLabels, type NoticeFilter } from './filterNotices';
-import { monthsOfYear } from './monthChoices';
 import { type ListedNotice, markedIn, type NoticeSummary, pinnedFirst, statusOf } from './notices';
 import { contentSentence, dateLine } from './rowTexts';
 
@@ -98,16 +97,6 @@ test("the member's pinned notices come first, each group in the school's order",
   const notices = ['4', '3', '2', '1'].map((notice_id) => notice({ notice_id }));
   const listed = pinnedFirst(notices, markedIn(['1@7', '3@7', '4@8'], '7'));
   expect(listed.map(({ notice_id, top }) => `${notice_id}:${top}`)).toEqual(['3:1', '1:1', '4:0', '2:0']);
-});
-
-test.each([
-  ['2025-09-01', '2026-01-15', ['2026-01', '2025-12', '2025-11', '2025-10', '2025-09']],
-  ['2025-09-01', '2025-09-20', ['2025-09']],
-  ['2026-09-01', '2026-08-20', ['2026-09']],
-  [undefined, '2026-01-15', ['2026-01']],
-  ['0000-00-00', '2026-01-15', ['2026-01']],
-])('months of a school year from %s, on %s', (start, day, months) => {
-  expect(monthsOfYear(start, day)).toEqual(months);
 });
 
 test.each<[Partial<NoticeSummary>, string]>([

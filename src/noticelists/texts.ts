@@ -15,9 +15,6 @@ export const langPack = languagePack({
 });
 
 export const langPackExt = languagePack({
-  string: {
-    keyword: { zh: '關鍵字', cn: '关键字', english: 'Keyword' },
-  },
   alertTitle: {
     readingStatus: { zh: '閱讀狀態', cn: '阅读状态', english: 'Reading Status' },
     noticeContent: { zh: '通告內容', cn: '通告内容', english: 'Notice Content' },

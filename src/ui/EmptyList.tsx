@@ -1,15 +1,15 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native';
 import { grey, space, typography } from './scale';
 import { Text } from './Text';
 
-/** The bar above a list that turned out to hold nothing. */
-export const EmptyList = ({ text }: { text: string }) => (
+/** The line at the top of a list that turned out to hold nothing. */
+export const EmptyList = ({ text, style }: { text: string; style?: StyleProp<TextStyle> }) => (
   <View role="status" style={styles.bar}>
-    <Text style={styles.text}>{text}</Text>
+    <Text style={[styles.text, style]}>{text}</Text>
   </View>
 );
 
 const styles = StyleSheet.create({
-  bar: { padding: space.l, alignItems: 'center', backgroundColor: grey.line },
+  bar: { minHeight: 50, paddingHorizontal: space.l, alignItems: 'center', justifyContent: 'center' },
   text: { ...typography.body, color: grey.soft, textAlign: 'center' },
 });

@@ -14,4 +14,7 @@ export const uiTexts = languagePack({
   month: { zh: '月', cn: '月', english: 'Month' },
   day: { zh: '日', cn: '日', english: 'Day' },
   busy: { zh: '請稍候', cn: '请稍候', english: 'Please wait' },
+  calendar: { zh: '月曆', cn: '月历', english: 'Calendar' },
+  keyword: { zh: '關鍵字', cn: '关键字', english: 'Keyword' },
+  downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download Progress' },
 });

@@ -5,8 +5,8 @@ import { WheelSheet, type WheelColors } from './WheelSheet';
 
 export interface WheelPickerOptions {
   options: readonly string[];
-  /** The option it opens on; the first when it is none of them. */
-  selected?: string;
+  /** The position it opens on, as two options may read the same; the first when there is no such position. */
+  selectedIndex?: number;
   title?: string;
   confirm: string;
   cancel: string;
@@ -40,8 +40,13 @@ export function showWheelPicker(options: WheelPickerOptions): () => void {
   return hide;
 }
 
-function WheelPicker({ options, selected = '', title = '', ...rest }: WheelPickerOptions & { onClose: () => void }) {
-  const [index, setIndex] = useState(() => Math.max(options.indexOf(selected), 0));
+function WheelPicker({
+  options,
+  selectedIndex = 0,
+  title = '',
+  ...rest
+}: WheelPickerOptions & { onClose: () => void }) {
+  const [index, setIndex] = useState(selectedIndex in options ? selectedIndex : 0);
   const confirm = () => {
     rest.onClose();
     const option = options[index];

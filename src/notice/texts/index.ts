@@ -23,7 +23,6 @@ export const langPack = languagePack({
   htmlCode: { zh: '原始碼', cn: '源代码', english: 'Code' },
   fullscreen: { zh: '全屏', cn: '全屏', english: 'Fullscreen' },
   attachmentSection: { zh: '附件', cn: '附件', english: 'Attachment' },
-  downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download Progress' },
 
   // Its questions
   voteSection: { zh: '回覆', cn: '回复', english: 'Questionnaire' },

@@ -4,6 +4,6 @@ import type { PullToRefreshProps } from './types';
 export type * from './types';
 
 /** A list's `refreshControl`: pulled down at its top, the list is fetched again. */
-export function PullToRefresh({ color, ...list }: PullToRefreshProps) {
-  return <RefreshControl {...list} colors={[color]} tintColor={color} />;
+export function PullToRefresh({ color, colors = [color], titleColor = color, ...rest }: PullToRefreshProps) {
+  return <RefreshControl {...rest} colors={colors} tintColor={color} titleColor={titleColor} />;
 }

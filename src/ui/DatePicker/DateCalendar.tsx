@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { addMonths, monthsBetween } from '../../lib/days';
 import { dateText } from '../../lib/dates';
 import { IconButton } from '../IconButton';
 import { MonthPage } from '../MonthGrid/MonthPage';
-import { monthText, weekdayLabels } from '../MonthGrid/monthRules';
+import { weekdayLabels } from '../MonthGrid/monthRules';
 import { grey, radius, shadow, space, touchSize, typography } from '../scale';
 import { Text } from '../Text';
 import { useTheme } from '../theme';
 import { uiTexts } from '../texts';
 import type { DateChoiceProps } from '.';
-import { monthsBetween } from './dayParts';
 
 const noMarks = {};
 
@@ -43,7 +43,7 @@ export function DateCalendar({ date, title, confirm, cancel, onConfirm, onCancel
       <View style={styles.months}>
         {turn('play-back', texts.previousYear, -12)}
         {turn('chevron-back', texts.previousMonth, -1)}
-        <Text style={styles.month}>{monthText(today, month)}</Text>
+        <Text style={styles.month}>{addMonths(today, month)}</Text>
         {turn('chevron-forward', texts.nextMonth, 1)}
         {turn('play-forward', texts.nextYear, 12)}
       </View>

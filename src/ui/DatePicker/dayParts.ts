@@ -15,9 +15,3 @@ export function withPart(day: string, part: DayPart, value: number): string {
   const changed = { ...partsOf(day), [part]: value };
   return dateText(new Date(changed.year, changed.month - 1, Math.min(changed.day, daysInMonth(changed))));
 }
-
-/** Months from one day's month to another's. */
-export function monthsBetween(from: string, to: string): number {
-  const [start, end] = [partsOf(from), partsOf(to)];
-  return (end.year - start.year) * 12 + end.month - start.month;
-}

@@ -1,11 +1,12 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dateText } from '../../lib/dates';
+import { addMonths } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
 import { Text } from '../Text';
 import { MonthPage } from './MonthPage';
-import { afterSwipe, monthText, pageAt, weekdayLabels, type DayMarkMap, type DotMode } from './monthRules';
+import { afterSwipe, pageAt, weekdayLabels, type DayMarkMap, type DotMode } from './monthRules';
 
 export type { DayMark, DayMarkMap, DotMode } from './monthRules';
 
@@ -39,9 +40,11 @@ export interface MonthGridProps {
   selectedColor?: string;
   /** Names the selected day in the title bar while only that bar is shown. */
   dateTitleWhenHidden?: boolean;
+  /** The host has cut the days off: screen readers pass them by. */
+  daysHidden?: boolean;
 }
 
-const titleHeight = 25;
+export const titleHeight = 25;
 const weekdaysHeight = 20;
 const noMarks: DayMarkMap = {};
 
@@ -72,7 +75,7 @@ export function MonthGrid(props: MonthGridProps) {
     parent._calendar = {
       _setMonthIndexByManual(months) {
         const monthIndex = shown.monthIndex + months;
-        showMonth({ ...shown, monthIndex, activeYearMonth: monthText(anchor, monthIndex) });
+        showMonth({ ...shown, monthIndex, activeYearMonth: addMonths(anchor, monthIndex) });
       },
     };
   });
@@ -100,31 +103,33 @@ export function MonthGrid(props: MonthGridProps) {
           {namesDay ? shown.activeDate : shown.activeYearMonth}
         </Text>
       </View>
-      <View style={styles.weekdays}>
-        {weekdayLabels[props.language].map((label) => (
-          <Text key={label} style={[styles.weekday, { color: fontColor }]}>
-            {label}
-          </Text>
-        ))}
+      <View aria-hidden={props.daysHidden}>
+        <View style={styles.weekdays}>
+          {weekdayLabels[props.language].map((label) => (
+            <Text key={label} style={[styles.weekday, { color: fontColor }]}>
+              {label}
+            </Text>
+          ))}
+        </View>
+        <PagedScroll ref={pages} initialX={width} onSwipeEnd={moveTo} style={styles.pages}>
+          {[shown.monthIndex - 1, shown.monthIndex, shown.monthIndex + 1].map((offset) => (
+            <MonthPage
+              key={offset}
+              anchor={anchor}
+              offset={offset}
+              width={width}
+              height={height - titleHeight - weekdaysHeight}
+              activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
+              marks={props.data ?? noMarks}
+              dotMode={props.dotMode ?? 'statusColor'}
+              todayColor={props.todayColor ?? '#8710d1'}
+              selectedColor={props.selectedColor ?? '#f77c11'}
+              lastDay={fixedAnchor ? anchor : null}
+              onSelect={select}
+            />
+          ))}
+        </PagedScroll>
       </View>
-      <PagedScroll ref={pages} initialX={width} onSwipeEnd={moveTo} style={styles.pages}>
-        {[shown.monthIndex - 1, shown.monthIndex, shown.monthIndex + 1].map((offset) => (
-          <MonthPage
-            key={offset}
-            anchor={anchor}
-            offset={offset}
-            width={width}
-            height={height - titleHeight - weekdaysHeight}
-            activeDate={shown.activeDate.startsWith(monthText(anchor, offset)) ? shown.activeDate : null}
-            marks={props.data ?? noMarks}
-            dotMode={props.dotMode ?? 'statusColor'}
-            todayColor={props.todayColor ?? '#8710d1'}
-            selectedColor={props.selectedColor ?? '#f77c11'}
-            lastDay={fixedAnchor ? anchor : null}
-            onSelect={select}
-          />
-        ))}
-      </PagedScroll>
     </View>
   );
 }

@@ -1,4 +1,5 @@
-import { afterSwipe, dotColor, monthPage, monthText, pageAt, type ShownMonth } from './monthRules';
+import { addMonths } from '../../lib/days';
+import { afterSwipe, dotColor, monthPage, pageAt, type ShownMonth } from './monthRules';
 
 const shown = (monthIndex: number, activeYearMonth: string, activeDate: string): ShownMonth => ({
   monthIndex,
@@ -23,9 +24,9 @@ describe('the page of a month', () => {
   });
 
   test('crosses the year', () => {
-    expect(monthText('2024-01-31', -1)).toBe('2023-12');
+    expect(addMonths('2024-01-31', -1)).toBe('2023-12');
     expect(monthPage('2024-01-31', -1)).toContain('2023-12-31');
-    expect(monthText('2024-12-01', 14)).toBe('2026-02');
+    expect(addMonths('2024-12-01', 14)).toBe('2026-02');
   });
 });
 

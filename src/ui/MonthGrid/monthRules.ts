@@ -1,4 +1,5 @@
 import { dateText } from '../../lib/dates';
+import { addMonths, parseDay } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
 
 /** Days and months are texts, "2024-03-09" and "2024-03": they compare and sort in time order. */
@@ -22,19 +23,11 @@ export const weekdayLabels: Record<LanguageCode, readonly string[]> = {
   english: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'],
 };
 
-/** The first day of the month that lies so many months from the anchor day's. */
-function firstDay(anchor: string, offset: number): Date {
-  const [year = 0, month = 1] = anchor.split('-').map(Number);
-  return new Date(year, month - 1 + offset, 1);
-}
-
-export const monthText = (anchor: string, offset: number): string => dateText(firstDay(anchor, offset)).slice(0, 7);
-
 const cellsOfPage = 42;
 
 /** The 42 cells of one month, six weeks from Sunday on; the cells of other months are blank. */
 export function monthPage(anchor: string, offset: number): (string | null)[] {
-  const first = firstDay(anchor, offset);
+  const first = parseDay(addMonths(anchor, offset));
   const lastDay = new Date(first.getFullYear(), first.getMonth() + 1, 0).getDate();
   return Array.from({ length: cellsOfPage }, (_, cell) => {
     const day = cell - first.getDay() + 1;
@@ -54,7 +47,7 @@ export function afterSwipe(
   { page, anchor, fixedAnchor }: { page: number; anchor: string; fixedAnchor: boolean },
 ): ShownMonth | null {
   const monthIndex = shown.monthIndex + page - 1;
-  const activeYearMonth = monthText(anchor, monthIndex);
+  const activeYearMonth = addMonths(anchor, monthIndex);
   if (activeYearMonth === shown.activeYearMonth) return null;
   const movedDate = anchor.startsWith(activeYearMonth) ? anchor : `${activeYearMonth}-01`;
   return { monthIndex, activeYearMonth, activeDate: fixedAnchor ? movedDate : shown.activeDate };

@@ -1,13 +1,24 @@
 import { StyleSheet, View } from 'react-native';
-import { grey, Progress, radius, space, Text, useTheme } from '../../ui';
-import { langPack } from '../texts';
+import { Progress } from './Progress';
+import { grey, radius, space } from './scale';
+import { Text } from './Text';
+import { uiTexts } from './texts';
+import { useTheme } from './theme';
 
-/** Covers the page while a file of the notice is on its way. */
-export function DownloadOverlay({ percentage }: { percentage: number }) {
+interface DownloadOverlayProps {
+  /** A whole number from 0 to 100. */
+  percentage: number;
+  /** In place of "Download Progress". */
+  title?: string;
+}
+
+/** Covers the screen below its header while a file is on its way. */
+export function DownloadOverlay({ percentage, title }: DownloadOverlayProps) {
+  const { downloadProgress } = uiTexts[useTheme().language];
   return (
     <View style={styles.layer}>
       <View style={styles.box}>
-        <Text style={styles.text}>{langPack[useTheme().language].downloadProgress}</Text>
+        <Text style={styles.text}>{title ?? downloadProgress}</Text>
         <Progress value={percentage / 100} height={3} style={styles.bar} />
         <Text style={styles.text}>{`${percentage}%`}</Text>
       </View>

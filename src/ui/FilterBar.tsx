@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { system } from '../platform/system';
+import { Glyph } from './Glyph';
+import { grey, radius, space } from './scale';
+import { Text } from './Text';
+import { TextInput, type TextInputProps } from './TextInput';
+import { uiTexts } from './texts';
+import { useTheme } from './theme';
+
+interface FilterBarProps {
+  /** `FilterButton`s and a `KeywordField`; they share the width equally. */
+  children: ReactNode;
+  /** Stands right below tabs or another bar, whose lower margin serves both. */
+  joined?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of filters above a list, on the edition's colour. */
+export function FilterBar({ children, joined = false, style }: FilterBarProps) {
+  const { themeColor } = useTheme();
+  return <View style={[styles.bar, joined && styles.joined, { backgroundColor: themeColor }, style]}>{children}</View>;
+}
+
+interface FilterButtonProps {
+  /** The present choice. */
+  label: string;
+  onPress: () => void;
+  /** Where there is room: larger letters at the left, the arrow at the right end. */
+  wide?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Shows a choice and opens the wheel or sheet that changes it. */
+export function FilterButton({ label, onPress, wide = false, style }: FilterButtonProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={onPress}
+      hitSlop={slop}
+      style={({ pressed }) => [styles.cell, pressed && styles.pressed, style]}
+    >
+      <View style={[styles.control, styles.button]}>
+        <Text numberOfLines={1} style={[styles.label, wide && styles.wideLabel]}>
+          {label}
+        </Text>
+        <Glyph name="caret-down" size={12} color={grey.white} />
+      </View>
+    </Pressable>
+  );
+}
+
+type KeywordFieldProps = TextInputProps & { value: string; onChangeText: (keyword: string) => void };
+
+/** The keyword of a filter bar. On iOS it empties itself when it takes the focus, and says so by `onChangeText`. */
+export function KeywordField({ onFocus, style, ...input }: KeywordFieldProps) {
+  const { keyword } = uiTexts[useTheme().language];
+  return (
+    <View style={styles.cell}>
+      <TextInput
+        placeholder={keyword}
+        placeholderTextColor="rgba(255,255,255,0.75)"
+        aria-label={input.placeholder ?? keyword}
+        keyboardAppearance="dark"
+        returnKeyType="search"
+        autoCorrect={false}
+        {...input}
+        onFocus={(event) => {
+          onFocus?.(event);
+          if (system.os === 'ios') input.onChangeText('');
+        }}
+        style={[styles.control, styles.keyword, style]}
+      />
+    </View>
+  );
+}
+
+/** The bar's own edges above and below belong to its controls. */
+const slop = { top: space.s, bottom: space.s };
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.s },
+  joined: { paddingTop: 0 },
+  cell: { flex: 1, minWidth: 0 },
+  control: {
+    height: 30,
+    paddingHorizontal: 6,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderColor: grey.white,
+    borderRadius: radius.s,
+  },
+  button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  pressed: { opacity: 0.6 },
+  label: { flexShrink: 1, fontSize: 12, color: grey.white },
+  wideLabel: { flexGrow: 1, paddingLeft: space.xs, fontSize: 14 },
+  keyword: { fontSize: 14, color: grey.white, textAlign: 'center' },
+});
