@@ -16,8 +16,18 @@ export default defineConfig({
     actionTimeout: 10_000,
     hasTouch: true,
     isMobile: true,
-    launchOptions: { executablePath: findBrowser() },
+    launchOptions: {
+      executablePath: findBrowser(),
+      args: [
+        // Nothing outside the school answers, and at once.
+        '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1',
+        // An emulated graphics card, and a process for each web view, only cost time.
+        '--disable-gpu',
+        '--disable-site-isolation-trials',
+      ],
+    },
     screenshot: 'only-on-failure',
-    trace: { mode: 'retain-on-failure', screenshots: false },
+    // Recording is costly; `--trace on` records a flow that needs a closer look.
+    trace: { mode: 'on-first-retry', screenshots: false },
   },
 });

@@ -26,9 +26,8 @@ test.describe('a person with several accounts', () => {
     },
   });
 
-  test('sees them all and switches to another', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
-    await openApp({ member: 'lokhim', language: 'english' });
-    await throughStartUp();
+  test('sees them all and switches to another', async ({ page, school, openHome, throughStartUp, letTimePass }) => {
+    await openHome({ member: 'lokhim' });
     const { open, press } = accountsScreen(page, letTimePass);
     await open();
     for (const line of [family, 'lokhim', 'K1-Duckling Class']) {
@@ -54,9 +53,8 @@ test.describe('a person with several accounts', () => {
     await expect(page.getByText('陳樂怡', { exact: true })).toBeVisible();
   });
 
-  test('stays who they are when a switch fails', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
-    await openApp({ member: 'lokhim', language: 'english' });
-    await throughStartUp();
+  test('stays who they are when a switch fails', async ({ page, school, openHome, letTimePass }) => {
+    await openHome({ member: 'lokhim' });
     const { open, press } = accountsScreen(page, letTimePass);
     await open();
     const changeUser = '/api/app/user/changeUser';
@@ -76,9 +74,8 @@ test.describe('a person with several accounts', () => {
   });
 });
 
-test('an added account is there at once', async ({ page, openApp, throughStartUp, letTimePass }) => {
-  await openApp({ member: 'szelong', language: 'english' });
-  await throughStartUp();
+test('an added account is there at once', async ({ page, openHome, letTimePass }) => {
+  await openHome({ member: 'szelong' });
   const { open, press } = accountsScreen(page, letTimePass);
   await open();
   await expect(page.getByText('Swap Account')).toHaveCount(0);
@@ -96,9 +93,8 @@ test('an added account is there at once', async ({ page, openApp, throughStartUp
   await expect(page.getByText('李思朗', { exact: true })).toHaveCount(0);
 });
 
-test('without a registered address it comes first', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
-  await openApp({ member: 'newchild', language: 'english' });
-  await throughStartUp();
+test('without a registered address it comes first', async ({ page, school, openHome, letTimePass }) => {
+  await openHome({ member: 'newchild' });
   const { open, press } = accountsScreen(page, letTimePass);
   await open();
   await expect(page.getByText('No registered email')).toBeVisible();

@@ -4,16 +4,14 @@ import { expect, test } from './support';
 test('another child joins the family, unless its account was used before', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
   letTimePass,
 }) => {
   const press = async (name: string) => {
     await page.getByRole('button', { name, exact: true }).last().click();
     await letTimePass(1000);
   };
-  await openApp({ member: 'szelong', language: 'english' });
-  await throughStartUp();
+  await openHome({ member: 'szelong' });
   await press('Menu');
   await page.getByText('ACCOUNTS MANAGEMENT').click();
   await letTimePass(1500);

@@ -59,16 +59,12 @@ async function finish({ page, letTimePass }: Steps) {
   }).toPass();
 }
 
-test.beforeEach(async ({ page, openApp, throughStartUp, letTimePass }, { title }) => {
+test.beforeEach(async ({ page, openHome, letTimePass }, { title }) => {
   const refused = title.includes('refuse');
-  await openApp({
-    member: 'lokyi',
-    language: 'english',
+  await openHome({
     os: title.includes('iPhone') ? 'ios' : 'android',
     phone: { permissions: refused ? { CAMERA: 'denied' } : {} },
   });
-  await throughStartUp();
-  await letTimePass(2000);
   await button(page, 'Avatar for Attendance System').click();
   await letTimePass(1000);
 });
@@ -111,7 +107,7 @@ test('a failed upload says so, and the next one works', async ({ page, school, l
   }
 });
 
-test('leaving the picker or the editor changes nothing', async ({ page, school, letTimePass }) => {
+test('leaving the picker or the editor changes nothing', async ({ page, school, pressBack, letTimePass }) => {
   const steps = { page, letTimePass };
   const chooser = page.waitForEvent('filechooser');
   await choose(steps, 'Choose from Library');
@@ -120,7 +116,7 @@ test('leaving the picker or the editor changes nothing', async ({ page, school, 
   await expect(alert(page)).toHaveCount(0);
 
   await pick(steps, 'Choose from Library');
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await expect(alert(page)).toContainText('Do you confirm to quit?');
   await button(page, 'Yes').click();
   await letTimePass(1000);

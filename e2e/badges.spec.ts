@@ -35,13 +35,11 @@ test.beforeEach(({ page }) =>
 test('the home screen counts notices and messages, and again on the return to it', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
+  pressBack,
   letTimePass,
 }) => {
-  await openApp({ member: 'lokyi', language: 'english' });
-  await throughStartUp();
-  await letTimePass(1000);
+  await openHome();
   await expect(tile(page, 'Notice')).toHaveText('Notice2');
   await expect(tile(page, 'Instant Message')).toHaveText('Instant Message3');
 
@@ -49,7 +47,7 @@ test('the home screen counts notices and messages, and again on the return to it
   await letTimePass(1000);
   const family = school.world.accounts.find(({ login }) => login === 'lokyi')!;
   standingOf(school.world.notices[0]!, family).state = 'signed';
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(2000);
   await expect(tile(page, 'Notice')).toHaveText('Notice1');
   await expect(tile(page, 'Instant Message')).toHaveText('Instant Message2');
@@ -58,13 +56,10 @@ test('the home screen counts notices and messages, and again on the return to it
 test('a teacher sees how many groups and messages wait, and what came while the app was away', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
   letTimePass,
 }) => {
-  await openApp({ member: 'mswong', language: 'english' });
-  await throughStartUp();
-  await letTimePass(1000);
+  await openHome({ member: 'mswong' });
   await expect(tile(page, 'Group Messaging')).toHaveText('Group Messaging23');
 
   await page.evaluate(() => window.phone.setAppState('background'));

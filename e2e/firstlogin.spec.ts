@@ -33,10 +33,10 @@ test.describe('a new child', () => {
 
     const again = button(page, 'Get Verification Code Again');
     await expect(again).toHaveText(/Again \((60|5\d)\)$/);
-    await page.clock.runFor(45_000);
+    await letTimePass(45_000);
     await expect(again).toHaveText(/Again \(\d+\)$/);
     await expect(again).toBeDisabled();
-    await page.clock.runFor(15_000);
+    await letTimePass(15_000);
     await again.click();
     await letTimePass(300);
     await expect(again).toHaveText(/Again \(\d+\)$/);

@@ -9,6 +9,7 @@ test('tiles follow the switches, open their features, and speak the language of 
   page,
   openApp,
   throughStartUp,
+  pressBack,
   letTimePass,
 }) => {
   await openApp({ member: 'mswong', phone: { schemes: ['tamsaplumo'] } });
@@ -33,10 +34,10 @@ test('tiles follow the switches, open their features, and speak the language of 
   await letTimePass(500);
   await button(page, 'Staff Interface').click();
   await letTimePass(1000);
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(1000);
   await expect(alert(page)).toHaveCount(0);
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(500);
   await expect(alert(page)).toContainText('Confirm to exit application ?');
 });
@@ -44,10 +45,8 @@ test('tiles follow the switches, open their features, and speak the language of 
 test.describe('a school that has switched everything off', () => {
   test.use({ situation: 'every feature off' });
 
-  test('leaves what needs no switch', async ({ page, openApp, throughStartUp, letTimePass }) => {
-    await openApp({ member: 'lokyi', language: 'english', edition: 'FENROW_APP', os: 'ios' });
-    await throughStartUp();
-    await letTimePass(2000);
+  test('leaves what needs no switch', async ({ page, openHome }) => {
+    await openHome({ member: 'lokyi', edition: 'FENROW_APP', os: 'ios' });
     await expect(button(page, 'School Info')).toBeVisible();
     await expect(page.locator('[role=button] img')).toHaveCount(1);
   });
@@ -56,8 +55,7 @@ test.describe('a school that has switched everything off', () => {
 test('another account changes the card, the tiles and the badges; a switch that fails changes nothing', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
   letTimePass,
 }) => {
   const switchTo = async (passport: string) => {
@@ -78,9 +76,7 @@ test('another account changes the card, the tiles and the badges; a switch that 
   };
   const card = (name: string) => page.getByText(name, { exact: true });
 
-  await openApp({ member: 'msho', language: 'english' });
-  await throughStartUp();
-  await letTimePass(1500);
+  await openHome({ member: 'msho' });
   await expect(card('何嘉欣')).toBeVisible();
   expect(await countBadges()).toBe('msho');
   await expect(button(page, 'Notice Report')).toBeVisible();
@@ -104,13 +100,11 @@ test('another account changes the card, the tiles and the badges; a switch that 
 
 test('the drawer informs, opens the settings, and signs out when the person agrees', async ({
   page,
-  openApp,
-  throughStartUp,
+  openHome,
+  pressBack,
   letTimePass,
 }) => {
-  await openApp({ member: 'lokyi', language: 'english', phone: { pushToken: 'push-token-of-this-phone' } });
-  await throughStartUp();
-  await letTimePass(2000);
+  await openHome({ member: 'lokyi', phone: { pushToken: 'push-token-of-this-phone' } });
   await openMenu(page);
   await letTimePass(1000);
   await expect(page.getByText('VERSION : 6.7.05 (Build 675)')).toBeVisible();
@@ -122,7 +116,7 @@ test('the drawer informs, opens the settings, and signs out when the person agre
   expect(await page.evaluate(() => window.phone.openedSettings)).toEqual(['notifications']);
   await expect(page.getByRole('switch')).toBeChecked();
 
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(1000);
   await expect(button(page, 'LOGOUT')).toHaveCount(0);
 

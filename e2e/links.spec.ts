@@ -5,16 +5,14 @@ const open = (url: string) => window.phone.openLink(url);
 test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its member in', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
   letTimePass,
 }) => {
   const account = school.world.accounts.find(({ login }) => login === 'szelong');
   const token = encodeURIComponent(school.world.tokens.platform.issue({ account }, 'ios_sibling'));
   const who = `name=${encodeURIComponent('李思朗')}&userId=2103`;
   const link = `zurerazirad://callfromtamsakids?token=${token}&deviceId=ios_sibling&region=my&lang=cn&${who}`;
-  await openApp({ member: 'lokyi', language: 'english' });
-  await throughStartUp();
+  await openHome();
 
   await page.evaluate(open, link);
   await letTimePass(1500);
@@ -38,12 +36,10 @@ test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its me
 test('the sibling app gets the login that it asks for only after "Yes"', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
   letTimePass,
 }) => {
-  await openApp({ member: 'lokyi', language: 'english', phone: { schemes: ['tamsaplumo'] } });
-  await throughStartUp();
+  await openHome({ phone: { schemes: ['tamsaplumo'] } });
   for (const answer of ['No', 'Yes']) {
     await page.evaluate(open, 'tamsaapp://requestfromtamsaplumo?request=token');
     await letTimePass(5500);
@@ -72,7 +68,7 @@ test('a link that starts the app waits for a slow connection', async ({
   const answer = school.hold('/api/app/user/all_member_list');
   const launchLink = 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2101&title=Farm&body=Sign';
   await openApp({ member: 'lokyi', language: 'english', phone: { launchLink } });
-  await page.clock.runFor(60_000);
+  await letTimePass(60_000);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
   answer();

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { School } from '../school/server';
 import { answer, button, expect, question, test } from './support/notice';
-import { openScreen } from './support/screens';
 
 const signPath = '/api/app/school/notice/set_reply_and_vote';
 const readPath = '/api/app/school/notice/set_read_log';
@@ -333,10 +332,16 @@ test.describe('staff who need not answer', () => {
 test.describe('a notice to read', () => {
   test.use({ situation: 'unread text notice' });
 
-  test('reminds of the signature once, and stays or goes', async ({ page, school, openNotice, letTimePass }) => {
+  test('reminds of the signature once, and stays or goes', async ({
+    page,
+    school,
+    openNotice,
+    pressBack,
+    letTimePass,
+  }) => {
     await openNotice();
-    await page.evaluate(() => window.phone.pressBack());
-    await page.evaluate(() => window.phone.pressBack());
+    await pressBack();
+    await pressBack();
     await letTimePass(700);
     await expect(page.getByRole('alertdialog')).toHaveCount(1);
     await acknowledge(page, 'Please sign the notice.');
@@ -376,10 +381,8 @@ test.describe('a notice to read', () => {
     await isLeft(page);
   });
 
-  test('as a preview signs nothing', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
-    await openApp({ member: school.who, language: 'english' });
-    await throughStartUp();
-    await openScreen(page, 'NewNoticeContent', { noticeId: '4001', laEnabled: 'NO', type: 'view' });
+  test('as a preview signs nothing', async ({ page, school, openScreen, letTimePass }) => {
+    await openScreen('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO', type: 'view' });
     await letTimePass(2500);
     await expect(page.getByRole('heading', { name: 'Notice Preview' })).toBeVisible();
     await expect(page.getByRole('button', { name: 'Bookmark' })).toHaveCount(0);

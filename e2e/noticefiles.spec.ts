@@ -143,7 +143,7 @@ test.describe('attachments', () => {
       ['/tmp/4001_balloons.mov', '/tmp/4001_song.mp3', '/tmp/4001_timetable.pdf', '/tmp/documents/Document.docx'],
     ],
   ] as const) {
-    test(`open in the viewer that fits (${os})`, async ({ page, openNotice, letTimePass }) => {
+    test(`open in the viewer that fits (${os})`, async ({ page, openNotice, pressBack, letTimePass }) => {
       await openNotice({ os });
       for (const [name, title] of [
         ['balloons.mp4', 'Video'],
@@ -156,7 +156,7 @@ test.describe('attachments', () => {
         await letTimePass(1500);
         if (title === null) continue;
         await expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
-        await page.evaluate(() => window.phone.pressBack());
+        await pressBack();
         await letTimePass(1000);
       }
       expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(copies);

@@ -55,10 +55,8 @@ const stored = (page: Page, key: string) => page.evaluate((name) => localStorage
 const safeguard = '@AsyncStorage:laEnabled';
 
 test.describe('a member who is signed in', () => {
-  test.beforeEach(async ({ page, openApp, throughStartUp, letTimePass }) => {
-    await openApp({ member: 'lokyi', language: 'english' });
-    await throughStartUp();
-    await letTimePass(1000);
+  test.beforeEach(async ({ page, openHome, letTimePass }) => {
+    await openHome();
     await page.getByRole('button', { name: 'Notice', exact: true }).click();
     await letTimePass(1500);
     await expect(page.getByRole('button', { name: 'Outing' })).toBeVisible();
@@ -115,7 +113,11 @@ test.describe('a member who is signed in', () => {
     expect(await listed(page)).toEqual([]);
   });
 
-  test('says what a notice holds, and opens it; on the return it counts as read', async ({ page, letTimePass }) => {
+  test('says what a notice holds, and opens it; on the return it counts as read', async ({
+    page,
+    pressBack,
+    letTimePass,
+  }) => {
     await onRow(page, 'Outing', 'Reading Status').click();
     await letTimePass(300);
     await expect(page.getByText('You have not read this notice')).toBeVisible();
@@ -130,7 +132,7 @@ test.describe('a member who is signed in', () => {
     await expect(page.getByText('Unread')).toBeVisible();
     await page.getByRole('button', { name: 'Outing' }).click();
     await letTimePass(2500);
-    await page.evaluate(() => window.phone.pressBack());
+    await pressBack();
     await letTimePass(1000);
     await page.getByRole('button', { name: 'Later' }).click();
     await letTimePass(2000);

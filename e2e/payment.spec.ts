@@ -53,6 +53,7 @@ test('the member is signed in on the payment site, pays, and finds the list rene
 test('a payment under way is given up only after "Yes", a finished one is left at once', async ({
   page,
   openPayment,
+  pressBack,
   letTimePass,
 }) => {
   await openPayment();
@@ -64,7 +65,7 @@ test('a payment under way is given up only after "Yes", a finished one is left a
 
   await button(page, 'Previous page').click();
   await expect(button(page, 'Next page')).toBeEnabled();
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(1000);
   await expect(title(page)).toHaveCount(0);
 });

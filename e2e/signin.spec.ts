@@ -19,8 +19,9 @@ test('a parent of two children signs in, comes back signed in, signs out, and an
   school,
   openApp,
   throughStartUp,
-  letTimePass,
   signIn,
+  pressBack,
+  letTimePass,
 }) => {
   await openApp();
   await throughStartUp();
@@ -43,7 +44,7 @@ test('a parent of two children signs in, comes back signed in, signs out, and an
   await expect(passwordField(page)).toHaveValue('');
   await signIn('szelong');
   await expect(home(page)).toHaveCount(1);
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(500);
   await expect(page.getByRole('alertdialog')).toBeVisible();
 });
@@ -140,7 +141,13 @@ test('an edition with schools joins the chosen one to the account', async ({
   ]);
 });
 
-test('Chinese follows the region, and each choice is kept', async ({ page, openApp, throughStartUp, letTimePass }) => {
+test('Chinese follows the region, and each choice is kept', async ({
+  page,
+  openApp,
+  throughStartUp,
+  pressBack,
+  letTimePass,
+}) => {
   await openApp({ language: 'english', region: 'my' });
   await throughStartUp();
   const tabs = page.getByRole('tab');
@@ -166,6 +173,6 @@ test('Chinese follows the region, and each choice is kept', async ({ page, openA
   expect(await kept()).toEqual(['zh', 'mo']);
   await chooseRegion(/澳門/, '取消');
   expect(await kept()).toEqual(['zh', 'mo']);
-  expect(await page.evaluate(() => window.phone.pressBack())).toBe(true);
+  expect(await pressBack()).toBe(true);
   await expect(tabs.first()).toBeVisible();
 });

@@ -34,13 +34,13 @@ test.describe('a newer version', () => {
 test.describe('a forced update', () => {
   test.use({ situation: 'version no longer allowed' });
 
-  test('stays until it is installed', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
+  test('stays until it is installed', async ({ page, school, openApp, throughStartUp, pressBack, letTimePass }) => {
     await openApp({ language: 'english', edition: 'KV_APP', member: school.who });
     await throughStartUp();
     const dialog = page.getByRole('dialog');
     await expect(dialog.getByRole('button')).toHaveCount(1);
     await dialog.getByRole('button').click();
-    await page.evaluate(() => window.phone.pressBack());
+    await pressBack();
     await letTimePass(3000);
     await expect(dialog).toBeVisible();
     expect(school.received.map(({ path }) => path)).toEqual(['/api/common/get_config']);

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support';
-import { openScreen } from './support/screens';
 
 const title = (page: Page) => page.getByRole('heading').last();
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -31,18 +30,17 @@ test.beforeEach(async ({ page }) => {
 test('one picture: turned, drawn larger, shared under a plain name', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
+  openScreen,
   letTimePass,
 }) => {
-  await openApp({ member: 'lokyi', language: 'english' });
-  await throughStartUp();
+  await openHome();
   const imageUrl = `${school.address}/shelf/kite.jpg?v=3`;
 
-  await openScreen(page, 'ImageViewerWithDownload', { imageUrl, isDownload: false });
+  await openScreen('ImageViewerWithDownload', { imageUrl, isDownload: false });
   await expect(title(page)).toHaveText('Image Viewer');
   await expect(page.getByRole('button', { name: 'Share' })).toHaveCount(0);
-  await openScreen(page, 'ImageViewerWithDownload', { imageUrl, isDownload: true });
+  await openScreen('ImageViewerWithDownload', { imageUrl, isDownload: true });
 
   const picture = page.locator(`img[src^="${imageUrl}"]`);
   const width = async () => Math.round((await picture.boundingBox())?.width ?? 0);
@@ -78,11 +76,10 @@ for (const os of ['ios', 'android'] as const) {
   test(`a PDF file on ${os}: pages are counted, web links ask first`, async ({
     page,
     school,
-    openApp,
-    throughStartUp,
+    openHome,
+    openScreen,
   }) => {
-    await openApp({ os, member: 'lokyi', language: 'english' });
-    await throughStartUp();
+    await openHome({ os });
     const pdfUrl = `${school.address}/shelf/Timetable.pdf`;
     // The first download breaks: the page then loads the file by itself.
     let tries = 0;
@@ -91,7 +88,7 @@ for (const os of ['ios', 'android'] as const) {
       return route.fulfill({ response: await route.fetch({ url: pdfUrl.toLowerCase() }) });
     });
 
-    await openScreen(page, 'PDFViewer', { pdfUrl });
+    await openScreen('PDFViewer', { pdfUrl });
     await expect(page.getByText('1/3')).toBeVisible({ timeout: 15_000 });
     expect(await phone(page, ({ files }) => Object.keys(files))).toEqual(
       os === 'ios' ? [] : ['/documents/timetable.pdf'],
@@ -118,14 +115,13 @@ for (const os of ['ios', 'android'] as const) {
 test('photos side by side: opened at the tapped one, swiped, saved until the gallery is full', async ({
   page,
   school,
-  openApp,
-  throughStartUp,
+  openHome,
+  openScreen,
   letTimePass,
 }) => {
-  await openApp({ member: 'lokyi', language: 'english', phone: { galleryRoom: 5 } });
-  await throughStartUp();
+  await openHome({ phone: { galleryRoom: 5 } });
   const photos = ['balloons', 'kite', 'lunch'].map((name) => `${school.address}/shelf/${name}.jpg`);
-  await openScreen(page, 'GroupChatPhotoCarousel', { photos, activeIndex: 1, isDownload: true });
+  await openScreen('GroupChatPhotoCarousel', { photos, activeIndex: 1, isDownload: true });
   const left = (index: number) => async () =>
     Math.round((await page.locator(`img[src^="${photos[index]}"]`).boundingBox())?.x ?? NaN);
   await letTimePass(1000);
@@ -152,10 +148,9 @@ test('photos side by side: opened at the tapped one, swiped, saved until the gal
   await expect(page.getByText('The file(s) is/are saved.')).toHaveCount(0);
 });
 
-test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openApp, throughStartUp, letTimePass }) => {
-  await openApp({ os: 'ios', member: 'lokyi', language: 'english' });
-  await throughStartUp();
-  await openScreen(page, 'GroupChatVideoPlayer', { videos: [`${school.address}/shelf/balloons.mp4`] });
+test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openHome, openScreen, letTimePass }) => {
+  await openHome({ os: 'ios' });
+  await openScreen('GroupChatVideoPlayer', { videos: [`${school.address}/shelf/balloons.mp4`] });
   const video = page.locator('video');
   const isPaused = () => video.evaluate((element: HTMLVideoElement) => element.paused);
   await expect(page.getByText('-00:0')).toBeVisible();

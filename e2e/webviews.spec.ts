@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import { words } from '../school/world/words';
 import type { NoticeSeed } from '../school/world/notices/seed';
 import { button, expect, test } from './support/notice';
-import { openScreen } from './support/screens';
 
 const frame = (page: Page) => page.frameLocator('iframe').last();
 const opened = (page: Page) => page.evaluate(() => window.phone.openedLinks);
@@ -51,8 +50,8 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
 
 test('the browser in the app has a history of its own, the title of its page, and follows the phone', async ({
   page,
-  openApp,
-  throughStartUp,
+  openScreen,
+  pressBack,
   letTimePass,
 }) => {
   await page.route('http://farm.example/**', (route) => {
@@ -63,9 +62,7 @@ test('the browser in the app has a history of its own, the title of its page, an
     return route.fulfill({ contentType: 'text/html', headers, body });
   });
   const turning = () => page.evaluate(() => window.phone.turning);
-  await openApp({ member: 'lokyi', language: 'english' });
-  await throughStartUp();
-  await openScreen(page, 'InAppBrowser', { url: 'http://farm.example/', title: '' });
+  await openScreen('InAppBrowser', { url: 'http://farm.example/', title: '' });
   await expect(page.getByRole('heading', { name: 'Green Farm' })).toBeVisible();
   await expect(button(page, 'Previous page')).toBeDisabled();
   expect(await turning()).toBe('free');
@@ -77,7 +74,7 @@ test('the browser in the app has a history of its own, the title of its page, an
   await button(page, 'Next page').click();
   await expect(frame(page).getByText('Turn left at the pond')).toBeVisible();
 
-  await page.evaluate(() => window.phone.pressBack());
+  await pressBack();
   await letTimePass(1000);
   await expect(page.locator('iframe')).toHaveCount(0);
   expect(await turning()).toBe('portrait');

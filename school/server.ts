@@ -2,7 +2,7 @@ import fastify, { type FastifyInstance } from 'fastify';
 import { serveApp } from './app/webApp';
 import type { Call } from './core/call';
 import { exportedIn } from './core/folder';
-import type { Fault } from './core/faults';
+import type { Fault, Faults } from './core/faults';
 import { SchoolContext, type Received } from './core/context';
 import { receiveForms } from './core/receiveForms';
 import { serve } from './core/service';
@@ -17,6 +17,8 @@ export interface SchoolOptions {
   situation?: SituationName | Situation;
   /** What the clock at the school says when it opens; it goes on from there. */
   now?: Date;
+  /** The clock moves only with `passTime`. */
+  paused?: boolean;
   /** Where Expo's own server shows the app, as "127.0.0.1:8081"; the built app when absent. */
   devServer?: string;
   /** Hears of everything that the school does not understand. */
@@ -40,8 +42,10 @@ export interface School {
   goWrong(path: string, fault: Fault, times?: number): void;
   /** Everything works again, or this one call. */
   goRight(path?: string): void;
-  /** Holds the responses of this call back until the returned function is called. */
-  hold(path: string): () => void;
+  /** Holds the responses of this call back, or only the next few, until the returned function is called. */
+  hold(path: string, times?: number): () => void;
+  /** Resolves as soon as a request with such headers is being held back. */
+  whenHeld: Faults['whenHeld'];
   /** Moves the school's clock, when the page's has jumped ahead. */
   passTime(milliseconds: number): void;
   close(): Promise<void>;
@@ -53,8 +57,9 @@ export type Site = (app: FastifyInstance, context: SchoolContext) => void | Prom
 export async function startSchool(options: SchoolOptions = {}): Promise<School> {
   const situation =
     typeof options.situation === 'string' ? situationNamed(options.situation) : (options.situation ?? {});
-  let ahead = (options.now?.getTime() ?? Date.now()) - Date.now();
-  const now = () => new Date(Date.now() + ahead);
+  const opened = Date.now();
+  let ahead = (options.now?.getTime() ?? opened) - opened;
+  const now = () => new Date((options.paused ? opened : Date.now()) + ahead);
   const context = new SchoolContext(makeWorld(situation, now), options.complain);
 
   // A browser sends a request again when a connection that it has used before breaks: here each serves one request.
@@ -81,7 +86,8 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
     misunderstood: context.misunderstood,
     goWrong: (path, fault, times) => context.faults.expect(path, fault, times),
     goRight: (path) => context.faults.settle(path),
-    hold: (path) => context.faults.hold(path),
+    hold: (path, times) => context.faults.hold(path, times),
+    whenHeld: (matches) => context.faults.whenHeld(matches),
     passTime: (milliseconds) => void (ahead += milliseconds),
     close: () => app.close(),
   };

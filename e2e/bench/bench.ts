@@ -1,6 +1,7 @@
 import { type Browser, type Page } from '@playwright/test';
 import { startSchool } from '../../school/server';
 import type { Situation, SituationName } from '../../school/world/situations';
+import { exposeRootComponent } from '../support/rootComponent';
 
 /** One line of the report. */
 export interface Measurement {
@@ -52,6 +53,7 @@ export function benchIn(browser: Browser): Bench {
       const page = await context.newPage();
       // The loader that runs these files wraps named functions in a helper, which a page doesn't have.
       await page.addInitScript('globalThis.__name = (named) => named');
+      await exposeRootComponent(page);
       if (member !== undefined) {
         await page.addInitScript((token) => {
           localStorage.setItem('zurerAziradLanguage', 'zh');

@@ -5,7 +5,7 @@ import { findBrowser } from '../support/browser';
 import type { Measure } from './bench';
 import { benchIn } from './bench';
 
-const notMeasurements = ['bench.ts', 'index.ts', 'rootComponent.ts'];
+const notMeasurements = ['bench.ts', 'index.ts'];
 
 /** Runs every file of measurements in this folder, or those whose name is given, and prints what they found. */
 export async function run(only: string[]): Promise<boolean> {

@@ -1,6 +1,5 @@
 import type { Measure } from './bench';
 import { median } from './bench';
-import { findRootComponent } from './rootComponent';
 
 /** Taps on the last answer of one question after the other, and times each until the page has been drawn anew. */
 async function tapAnswers(last: number): Promise<number[]> {
@@ -23,7 +22,6 @@ async function tapAnswers(last: number): Promise<number[]> {
 export const measure: Measure = async ({ openApp }) => {
   const { page, close } = await openApp({ situation: 'notice with 60 questions', member: 'lokyi' });
   await page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
-  await findRootComponent(page);
   await page.evaluate(() =>
     window.rootComponent.state.navigator?.navigate('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO' }),
   );

@@ -2,7 +2,6 @@ import type { Page } from '@playwright/test';
 import type { SituationName } from '../../school/world/situations';
 import type { Bench, Measure } from './bench';
 import { median } from './bench';
-import { findRootComponent } from './rootComponent';
 
 const rounds = 7;
 
@@ -20,7 +19,6 @@ const openList = (page: Page): Promise<number> =>
 async function openHome({ openApp }: Bench, situation: SituationName) {
   const app = await openApp({ member: 'lokyi', situation });
   await app.page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
-  await findRootComponent(app.page);
   return app;
 }
 

@@ -6,7 +6,6 @@ import { extname, join } from 'node:path';
 import { spawnSync } from 'node:child_process';
 import type { Bench, Measure } from './bench';
 import { median, slowed } from './bench';
-import { findRootComponent } from './rootComponent';
 
 const root = join(__dirname, '../..');
 const rounds = 7;
@@ -93,7 +92,6 @@ const tenScreens = [
 async function mergeCost({ openApp }: Bench): Promise<number> {
   const app = await openApp({ member: 'lokyi' });
   await app.page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
-  await findRootComponent(app.page);
   const times = await app.page.evaluate(async (names) => {
     const { rootComponent } = window;
     const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

@@ -1,6 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
 import { type Opening, test as base } from '.';
-import { openScreen } from './screens';
 
 interface NoticeFlow {
   /** Signs the situation's member in and opens its first notice from the list. */
@@ -8,17 +7,15 @@ interface NoticeFlow {
 }
 
 export const test = base.extend<NoticeFlow>({
-  openNotice: async ({ page, school, openApp, throughStartUp, letTimePass }, provide) => {
+  openNotice: async ({ page, school, openHome, openScreen, letTimePass }, provide) => {
     await provide(async (opening = {}) => {
-      await openApp({ member: school.who, language: 'english', ...opening });
-      await throughStartUp();
-      await openScreen(page, 'NewNoticeList', { noticePutTop: [] });
-      await letTimePass(1500);
+      await openHome(opening);
+      await openScreen('NewNoticeList', { noticePutTop: [] });
       await page
         .getByText(school.world.notices[0]!.title[opening.language ?? 'english'])
         .last()
         .click();
-      await letTimePass(2500);
+      await letTimePass(2000);
     });
   },
 });

@@ -12,6 +12,8 @@ export interface Received {
   headers: Record<string, string>;
   /** The login name of the member whose token it carried. */
   member?: string;
+  /** What the school had to say to it, before any spoiling. */
+  response?: unknown;
 }
 
 /** What all parts of one running school share. */

@@ -1,3 +1,6 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { Spoiling } from './spoil';
+
 /**
  * How a call can go wrong.
  *
@@ -6,10 +9,21 @@
  * - "no JSON": a page of HTML with HTTP 200
  * - "JSON as text": the right response, declared as plain text
  * - `result`: the call is refused with this code
+ * - `spoil`: the right response, with an odd value in the place of one field or row
  * - `delay`: the right response, so many milliseconds late (a test rather holds the response back: `hold`)
  */
 export type Fault =
-  'no answer' | 'server error' | 'no JSON' | 'JSON as text' | { result: number; data?: unknown } | { delay: number };
+  | 'no answer'
+  | 'server error'
+  | 'no JSON'
+  | 'JSON as text'
+  | { result: number; data?: unknown }
+  | { spoil: Spoiling }
+  | { delay: number };
+
+interface Request {
+  headers: IncomingHttpHeaders;
+}
 
 interface Expected {
   fault: Fault;
@@ -19,7 +33,10 @@ interface Expected {
 /** What goes wrong today, and which responses are held back. */
 export class Faults {
   private expected = new Map<string, Expected>();
-  private held = new Map<string, Promise<void>>();
+  private holds = new Map<string, { times: number; released: Promise<void>; waiting: Request[] }>();
+  /** The requests that wait, of each hold that is not released yet. */
+  private waiting = new Set<Request[]>();
+  private onHeld: (() => void)[] = [];
 
   /** From now on, or only the next few times, the call with this path goes wrong. */
   expect(path: string, fault: Fault, times = Infinity) {
@@ -32,18 +49,35 @@ export class Faults {
     else this.expected.delete(path);
   }
 
-  /** Holds this call's responses back until the returned function is called. */
-  hold(path: string): () => void {
+  /** Holds this call's responses back, or only the next few, until the returned function is called. */
+  hold(path: string, times = Infinity): () => void {
     let release = () => {};
-    this.held.set(path, new Promise((resolve) => (release = resolve)));
+    const hold = { times, released: new Promise<void>((resolve) => (release = resolve)), waiting: [] };
+    this.holds.set(path, hold);
+    this.waiting.add(hold.waiting);
     return () => {
-      this.held.delete(path);
+      hold.times = 0;
+      this.waiting.delete(hold.waiting);
       release();
     };
   }
 
-  async next(path: string): Promise<Fault | undefined> {
-    await this.held.get(path);
+  /** Resolves as soon as such a request is being held back. */
+  async whenHeld(matches: (headers: IncomingHttpHeaders) => boolean): Promise<void> {
+    while (![...this.waiting].flat().some(({ headers }) => matches(headers))) {
+      await new Promise<void>((resolve) => this.onHeld.push(resolve));
+    }
+  }
+
+  /** Waits while this path is held, then says what goes wrong with the request. */
+  async next(path: string, request: Request): Promise<Fault | undefined> {
+    const hold = this.holds.get(path);
+    if (hold && hold.times > 0) {
+      hold.times -= 1;
+      hold.waiting.push(request);
+      this.onHeld.splice(0).forEach((notify) => notify());
+      await hold.released;
+    }
     const found = this.expected.get(path);
     if (!found) return undefined;
     found.times -= 1;

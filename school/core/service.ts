@@ -5,6 +5,7 @@ import { CallTable } from './callTable';
 import { emptyForm, type Form } from './form';
 import type { Fault } from './faults';
 import type { SchoolContext, Received } from './context';
+import { spoilt } from './spoil';
 import { valueProblem } from './values';
 
 /** The result code for what the school does not understand: no text of the app knows this code. */
@@ -46,15 +47,16 @@ export function serve(app: FastifyInstance, service: Service, context: SchoolCon
     const problem = valueProblem(form.fields) ?? form.problem;
     if (problem !== undefined) return confused(problem);
 
-    const fault = await context.faults.next(path);
+    const fault = await context.faults.next(path, request);
     if (fault !== undefined && !(await survives(fault, reply))) return reply;
     if (typeof fault === 'object' && 'result' in fault) return fault;
 
     try {
       const response = await dispatch(call, askedWith(form, context, request), received);
+      received.response = response;
       return fault === 'JSON as text'
         ? reply.type('text/plain; charset=utf-8').send(JSON.stringify(response))
-        : response;
+        : spoilt(response, fault);
     } catch (error) {
       if (error instanceof Misunderstanding) return confused(error.message);
       throw error;

@@ -31,7 +31,7 @@ export const site: Site = (app, context) => {
     query.pass === passFor(world, params.no) ? orderOf(world, params.no) : undefined;
 
   app.get(`${orderPath}/:no`, async (request: Asked, reply) => {
-    const fault = await faults.next(orderPath);
+    const fault = await faults.next(orderPath, request);
     if (fault !== undefined && !(await survives(fault, reply))) return reply;
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
@@ -104,7 +104,7 @@ function serveSignIn(app: FastifyInstance, context: SchoolContext) {
       headerProblem(headers) ??
       signInProblem(field, world.now());
     if (confusion !== undefined) context.misunderstand(`POST ${host}${signInPath}: ${confusion}`);
-    const fault = await faults.next(signInPath);
+    const fault = await faults.next(signInPath, request);
     if (fault !== undefined && !(await survives(fault, reply))) return reply;
     if (confusion !== undefined || !session)
       return show(reply, plainPage(languageOf(field('lang')), 'refused', '!'), 403);

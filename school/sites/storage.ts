@@ -1,3 +1,5 @@
+import type { Received } from '../core/context';
+import { spoilt } from '../core/spoil';
 import { survives } from '../core/service';
 import type { Site } from '../server';
 import { type Grant, largestUpload, tooLarge } from '../world/storage';
@@ -22,7 +24,8 @@ export const site: Site = async (app, context) => {
         const bytes = Buffer.isBuffer(request.body) ? request.body : Buffer.alloc(0);
         const headers = request.headers as Record<string, string>;
         const size = String(bytes.length);
-        context.received.push({ host: 'storage', path: storagePath, fields: [['size', size]], headers });
+        const received: Received = { host: 'storage', path: storagePath, fields: [['size', size]], headers };
+        context.received.push(received);
 
         const grant = storage.grants.get(request.params.key);
         const problem = grant ? problemOf(grant, request.query.signature, headers, bytes) : 'nothing was granted here';
@@ -30,7 +33,7 @@ export const site: Site = async (app, context) => {
           context.misunderstand(`PUT ${storagePath}: ${problem}`);
           return reply.code(403).type('application/xml').send('<Error><Code>SignatureDoesNotMatch</Code></Error>');
         }
-        const fault = await context.faults.next(storagePath);
+        const fault = await context.faults.next(storagePath, request);
         if (fault !== undefined && !(await survives(fault, reply))) return reply;
         if (typeof fault === 'object' && 'result' in fault) return fault;
         if (bytes.length > largestUpload) return { result: tooLarge };
@@ -40,7 +43,8 @@ export const site: Site = async (app, context) => {
         const file = { id, name, type, bytes, path: `/stored/${id}/${encodeURIComponent(name)}` };
         storage.files.set(id, file);
         storage.grants.delete(request.params.key);
-        return grant.whenStored(file);
+        received.response = grant.whenStored(file);
+        return spoilt(received.response, fault);
       },
     );
   });
