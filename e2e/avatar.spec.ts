@@ -45,18 +45,14 @@ async function pick(steps: Steps, source: 'Take Photo' | 'Choose from Library') 
   const chooser = page.waitForEvent('filechooser');
   await choose(steps, source);
   await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: await photo() });
-  await expect(async () => {
-    await letTimePass(500);
-    await expect(button(page, 'Turn')).toBeVisible({ timeout: 100 });
-  }).toPass();
+  await letTimePass(1000);
+  await expect(button(page, 'Turn')).toBeVisible();
 }
 
 async function finish({ page, letTimePass }: Steps) {
   await button(page, 'Done').click();
-  await expect(async () => {
-    await letTimePass(200);
-    await expect(alert(page)).toContainText('Do you confirm to change?', { timeout: 100 });
-  }).toPass();
+  await letTimePass(500);
+  await expect(alert(page)).toContainText('Do you confirm to change?');
 }
 
 test.beforeEach(async ({ page, openHome, letTimePass }, { title }) => {

@@ -24,14 +24,6 @@ test.use({
 /** A tile of the home screen; its badges stand behind the title. */
 const tile = (page: Page, title: string) => page.getByRole('button', { name: title, exact: true });
 
-// A phone waits one to ten seconds, as chance has it, before it counts: with small random numbers it is one.
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => {
-    const { random } = Math;
-    Math.random = () => random() / 10;
-  }),
-);
-
 test('the home screen counts notices and messages, and again on the return to it', async ({
   page,
   school,

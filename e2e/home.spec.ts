@@ -66,11 +66,8 @@ test('another account changes the card, the tiles and the badges; a switch that 
     await button(page, passport).click();
     await letTimePass(2000);
   };
-  /** The count of the badges begins some time within ten seconds. */
   const countBadges = async () => {
-    await page.clock.fastForward(10_000);
-    school.passTime(10_000);
-    await letTimePass(500);
+    await letTimePass(1000);
     await expect(button(page, 'Notice')).toContainText(/\d/);
     return school.received.findLast(({ path }) => path.endsWith('/notice/get_list_by_user'))?.member;
   };

@@ -31,7 +31,6 @@ test.describe('a question for photos', () => {
     await answer(page, 1, 'Photo').click();
     await pick(page, '1.Take Photo');
     await expect(files(page)).toHaveCount(1);
-    // The badges are reset at a time of their own, perhaps just now.
     const [grant, upload] = school.received.filter(({ path }) => [grantPath, storagePath].includes(path));
     expect(grant?.fields.map(([name]) => name)).toEqual([
       'accessToken',

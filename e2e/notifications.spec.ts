@@ -71,7 +71,8 @@ test('an Android message that arrives in the background is handled once, at the 
   const restart = async () => {
     await page.reload();
     await throughStartUp();
-    await letTimePass(5000);
+    // Stored messages wait 1.5 seconds for each stage of the start-up.
+    await letTimePass(9000);
   };
   const dialog = page.getByRole('alertdialog');
   await expect(dialog).toHaveCount(0);

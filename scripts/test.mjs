@@ -62,9 +62,22 @@ passed.push(
   }),
 );
 
+/** The flows that failed once and passed at the second try, which only CI gives. */
+const retriedIn = ({ specs = [], suites = [] }) => [
+  ...specs
+    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, line, title }) => `e2e/${file}:${line} ${title}`),
+  ...suites.flatMap(retriedIn),
+];
+
 const unit = report('rules.json');
-const browser = report('flows.json')?.stats;
-const good = (unit?.numPassedTests ?? 0) + (browser?.expected ?? 0) + (browser?.flaky ?? 0);
-const bad = (unit?.numFailedTests ?? 0) + (browser?.unexpected ?? 0);
+const browser = report('flows.json');
+const retried = retriedIn(browser ?? {});
+if (retried.length > 0) {
+  console.log(`\nFlows that needed a second try, counted neither as passed nor as failed: ${retried.length}`);
+  for (const flow of retried) console.log(`  ${flow}`);
+}
+const good = (unit?.numPassedTests ?? 0) + (browser?.stats.expected ?? 0);
+const bad = (unit?.numFailedTests ?? 0) + (browser?.stats.unexpected ?? 0);
 console.log(`\n${good} passed, ${bad} failed`);
 process.exit(passed.every(Boolean) && good > 0 ? 0 : 1);
