@@ -1,5 +1,2 @@
 /** An url up to its "?" or "#": what follows may be secret, and is no part of a local file's path. */
 export const withoutQuery = (url: string): string => url.replace(/[?#].*$/s, '');
-
-/** A text for the diagnostic log, in which every url ends before its "?" or "#". */
-export const withoutQueries = (text: string): string => text.replace(/[?#][^\s"'<>]*/g, '');

@@ -92,13 +92,12 @@ export function setPostData(
   ];
 }
 
-const secrets = ['accessToken', 'password'];
 const uploadMissing = 113;
 
 async function submitNotice(page: PageAccess, notice: NoticeDetail, form: Field[]): Promise<void> {
   const { app } = page;
   const editing = page.state.modifyMode;
-  rnLog('PostParams', Object.fromEntries(form.filter(([name]) => !secrets.includes(name))));
+  rnLog('PostParams', Object.fromEntries(form));
   const answer = await signNotice(familyHost(app.state), notice.vote_status === 'Y', form);
 
   const texts = textsOf(app);

@@ -24,6 +24,8 @@ export interface PhoneSetup {
   version?: string;
   apiLevel: number;
   emulator: boolean;
+  modelId: string;
+  tablet: boolean;
   /** Null when the phone refuses to give one. */
   pushToken: string | null;
   /** The push that the person tapped to start the app, and the link that started it. */
@@ -71,6 +73,8 @@ export function keptName(kind: string): string {
 export const phoneSetup: PhoneSetup = {
   apiLevel: 34,
   emulator: false,
+  modelId: 'Browser',
+  tablet: false,
   pushToken: keptName('token'),
   launchPush: null,
   launchLink: null,

@@ -1,6 +1,7 @@
 export { showActionSheet, type ActionSheetOptions } from './actionSheet';
 export { showAlert, type AlertButton, type AlertOptions } from './alert';
 export { Badge } from './Badge';
+export { _needExtraBottomBar, _needExtraStatusBar, barHeights } from './barHeights';
 export { BusyOverlay, type PaneFrame } from './BusyOverlay';
 export { Button, type ButtonProps } from './Button';
 export { CalendarBox, type CalendarBoxProps } from './CalendarBox';

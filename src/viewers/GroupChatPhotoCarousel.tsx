@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { withoutQuery } from '../lib/withoutQuery';
 import { rnLog } from '../platform/log';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { showAlert } from '../ui';
@@ -36,7 +35,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, Carous
   }
 
   override willMount(): void {
-    rnLog('photos', this.photos.map(withoutQuery));
+    rnLog('photos', this.photos);
   }
 
   override didMount(): void {

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { withoutQuery } from '../lib/withoutQuery';
 import { files } from '../platform/files';
 import { rnLog } from '../platform/log';
 import { PdfView } from '../platform/pdfView';
@@ -33,9 +32,9 @@ export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
   }
 
   override didMount(): void {
-    rnLog('pdfUrl', withoutQuery(this.pdfUrl));
+    rnLog('pdfUrl', this.pdfUrl);
     void this._downloadPDF(this.pdfUrl, (pdfFile) => {
-      rnLog('pdfFile', withoutQuery(pdfFile));
+      rnLog('pdfFile', pdfFile);
       if (!this.closed) this.setState({ pdfFile });
     });
   }

@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { withoutQueries, withoutQuery } from '../../lib/withoutQuery';
 import { rnLog } from '../../platform/log';
 import { callPaymentApp } from '../../platform/paymentApp';
 import { settings } from '../../platform/settings';
@@ -103,7 +102,7 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
   }
 
   private onMessage({ text, url }: WebMessage): void {
-    rnLog('onMessage', { text: withoutQueries(text), url: withoutQuery(url) });
+    rnLog('onMessage', { text, url });
     const ownUrls = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
     if (this.left || !isPaymentSite(url, ownUrls, settings.paymentHosts)) return;
     const message = readPaymentMessage(text);

@@ -1,6 +1,5 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
-import { withoutQuery } from '../../lib/withoutQuery';
 import { device } from '../../platform/device';
 import { uriOf, files } from '../../platform/files';
 import { rnLog } from '../../platform/log';
@@ -20,7 +19,7 @@ const [downloads, snapshots] = system.os === 'ios' ? [library, library] : [needs
 /** Saves the payment site's QR code to the gallery, or a picture of the page when the code has no file name. */
 export async function saveQrCode(app: RootAccess, address: string, page: RefObject<View | null>): Promise<void> {
   const name = shareCopyName(address);
-  rnLog('downloadPhoto', withoutQuery(address));
+  rnLog('downloadPhoto', address);
   rnLog('downloadPhoto', name ?? `${Date.now()}.jpg`);
   if (name === undefined) return saveSnapshot(app, page);
 

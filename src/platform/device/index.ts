@@ -1,5 +1,5 @@
 import { getAndroidId, getIosIdForVendorAsync } from 'expo-application';
-import { brand, isDevice, modelName } from 'expo-device';
+import { brand, DeviceType, deviceType, isDevice, modelId, modelName } from 'expo-device';
 import { BackHandler, Dimensions, Platform } from 'react-native';
 import type { Device } from './types';
 
@@ -14,6 +14,9 @@ export const device: Device = {
   isEmulator: async () => !isDevice,
   brand: brand ?? '',
   model: modelName ?? '',
+  // Android has one text for both, and the library gives it as the name.
+  modelId: (modelId as string | null) ?? modelName ?? '',
+  isTablet: deviceType === DeviceType.TABLET,
   windowSize: () => Dimensions.get('window'),
   screenSize: () => Dimensions.get('screen'),
   closeApp() {

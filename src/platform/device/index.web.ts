@@ -10,6 +10,12 @@ export const device: Device = {
   isEmulator: async () => phone.emulator,
   brand: playedSystem === 'ios' ? 'Apple' : 'google',
   model: 'Browser',
+  get modelId() {
+    return phone.modelId;
+  },
+  get isTablet() {
+    return phone.tablet;
+  },
   windowSize: () => Dimensions.get('window'),
   screenSize: () => Dimensions.get('screen'),
   closeApp() {

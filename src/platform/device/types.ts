@@ -3,7 +3,12 @@ export interface Device {
   uniqueId(): Promise<string>;
   isEmulator(): Promise<boolean>;
   brand: string;
+  /** The name it is sold under: "iPhone XR". */
   model: string;
+  /** The maker's identifier of the model: "iPhone11,8", "SM-A146P". */
+  modelId: string;
+  /** What the device says of itself, whatever its window's shape; layouts go by `isTabletSize`. */
+  isTablet: boolean;
   /** The window's size now, and the whole screen's, in points. */
   windowSize(): { width: number; height: number };
   screenSize(): { width: number; height: number };

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import ReactNativeBlobUtil from 'react-native-blob-util';
+import { failOnStall } from './failOnStall';
 import { folderOf, pathOf } from './paths';
 import type { Files } from './types';
 
@@ -58,10 +59,13 @@ export const files: Files = {
       .progress({ interval: 100 }, (done, total) => onProgress?.(Number(done), Number(total)));
     return { status: answer.info().status };
   },
-  async upload(file, address, { method, headers, onProgress }) {
-    const answer = await ReactNativeBlobUtil.fetch(method, address, headers, ReactNativeBlobUtil.wrap(pathOf(file)))
-      // Numbers arrive as texts on Android.
-      .uploadProgress({ interval: 10 }, (done, total) => onProgress?.(Number(done), Number(total)));
-    return { status: answer.info().status, body: String(await answer.text()) };
+  async upload(file, url, { method, headers, onProgress }) {
+    const response = await failOnStall((report) => {
+      const task = ReactNativeBlobUtil.fetch(method, url, headers, ReactNativeBlobUtil.wrap(pathOf(file)))
+        // Numbers arrive as texts on Android.
+        .uploadProgress({ interval: 10 }, (done, total) => report(Number(done), Number(total)));
+      return { response: task, abort: () => void task.cancel() };
+    }, onProgress);
+    return { status: response.info().status, body: String(await response.text()) };
   },
 };

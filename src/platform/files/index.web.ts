@@ -1,6 +1,7 @@
 import { readFile } from '../browserFiles';
 import { phone } from '../browserPhone';
 import { playedSystem } from '../browserSetup';
+import { failOnStall } from './failOnStall';
 import { pathOf } from './paths';
 import type { Files } from './types';
 
@@ -72,14 +73,17 @@ export const files: Files = {
     keep(file, await readResponse(answer, (done) => onProgress?.(done, total)));
     return { status: answer.status };
   },
-  upload: (file, address, { method, headers, onProgress }) =>
-    new Promise((resolve, reject) => {
+  upload: (file, url, { method, headers, onProgress }) =>
+    failOnStall((report) => {
       const request = new XMLHttpRequest();
-      request.open(method, address);
-      Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
-      request.upload.onprogress = ({ loaded, total }) => onProgress?.(loaded, total);
-      request.onload = () => resolve({ status: request.status, body: request.responseText });
-      request.onerror = () => reject(new Error('The server could not be reached.'));
-      request.send(readFile(file));
-    }),
+      const response = new Promise<{ status: number; body: string }>((resolve, reject) => {
+        request.open(method, url);
+        Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
+        request.upload.onprogress = ({ loaded, total }) => report(loaded, total);
+        request.onload = () => resolve({ status: request.status, body: request.responseText });
+        request.onerror = () => reject(new Error('The server could not be reached.'));
+        request.send(readFile(file));
+      });
+      return { response, abort: () => request.abort() };
+    }, onProgress),
 };

@@ -46,6 +46,6 @@ export interface Files {
   remove(file: string): Promise<void>;
   /** Writes whatever the server answers to the file: the status says whether it is what was asked for. */
   download(address: string, file: string, onProgress?: OnProgress): Promise<{ status: number }>;
-  /** Sends the file's bytes as they are. */
+  /** Sends the file's bytes as they are. Rejects after 60 seconds with neither progress nor a response. */
   upload(file: string, address: string, upload: Upload): Promise<{ status: number; body: string }>;
 }

@@ -1,9 +1,12 @@
-/** `tag:JSON`, or the tag alone; a value that has no JSON form is named, for a diagnostic line never stops the app. */
+import { redact, redactText } from './redact';
+
+/** `tag:JSON`, or the tag alone, without secrets. A diagnostic line never stops the app, whatever it is handed. */
 export function line(tag: string, value?: unknown): string {
-  if (value === undefined) return tag;
+  const start = redactText(String(tag));
+  if (value === undefined) return start;
   try {
-    return `${tag}:${JSON.stringify(value)}`;
+    return `${start}:${JSON.stringify(value, redact)}`;
   } catch {
-    return `${tag}:${String(value)}`;
+    return `${start}:(no JSON form)`;
   }
 }

@@ -1,2 +1,5 @@
-/** One line to the phone's diagnostic log. Tokens, passwords and device identifiers never go in. */
+/**
+ * One line to the phone's diagnostic log. It takes out tokens, passwords, verification codes, device identifiers and the
+ * queries of urls, known by their field names: a secret passed bare, without its name, can't be known.
+ */
 export type Log = (tag: string, value?: unknown) => void;

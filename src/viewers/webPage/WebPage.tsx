@@ -1,6 +1,5 @@
 import { useRef, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { withoutQueries } from '../../lib/withoutQuery';
 import { rnLog } from '../../platform/log';
 import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
 import { Button, Glyph, grey, IconButton, space, Text, typography, useTheme } from '../../ui';
@@ -18,15 +17,6 @@ interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capt
   area?: RefObject<View | null>;
 }
 
-/** Notes what a web page does, without what its addresses may carry. */
-function note(tag: string, event: object): void {
-  const plain = Object.entries(event).map(([key, value]) => [
-    key,
-    typeof value === 'string' ? withoutQueries(value) : value,
-  ]);
-  rnLog(tag, Object.fromEntries(plain));
-}
-
 /** A page of the web above a bar that leads back and forward through its history. */
 export function WebPage(props: WebPageProps) {
   const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, ...page } = props;
@@ -41,11 +31,11 @@ export function WebPage(props: WebPageProps) {
           {...page}
           ref={view}
           onNavigation={(navigation) => {
-            note('state', navigation);
+            rnLog('state', navigation);
             onNavigation(navigation);
           }}
           shouldLoad={(request) => {
-            note('onShouldStartLoadWithRequest', request);
+            rnLog('onShouldStartLoadWithRequest', request);
             return true;
           }}
           renderFailure={() => (
