@@ -19,7 +19,7 @@ interface AccountState {
 }
 
 /** The person's member accounts: switches to another, leads to adding one and to changing the password. */
-export class Account extends ScreenBase<object, AccountState> {
+export class Account extends ScreenBase<'Account', AccountState> {
   readonly screenName = 'Account';
 
   override state: AccountState = { rowUserGetAllMemberData: [], activeUserAccEmail: null };

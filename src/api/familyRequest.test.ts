@@ -1,11 +1,31 @@
 import { familyRequest } from './familyRequest';
+import { familyUpload } from './familyUpload';
+import { anything } from './read';
 
-test('a connection that has died without a word ends the wait', async () => {
-  jest.useFakeTimers();
+beforeEach(() => jest.useFakeTimers());
+
+test('a connection that has died silently ends the wait', async () => {
   jest.spyOn(global, 'fetch').mockReturnValue(new Promise(() => undefined));
 
-  const answer = familyRequest('https://school.example/api/app/user/logout', []);
+  const response = familyRequest('https://school.example/api/app/user/logout', [], anything);
   jest.advanceTimersByTime(60_000);
 
-  expect(await answer).toEqual({ ok: false, reason: 'timeout' });
+  expect(await response).toEqual({ ok: false, reason: 'timeout' });
+});
+
+test('an upload may take long while it moves, and is aborted a minute after its last progress', async () => {
+  const request = { open() {}, send() {}, abort: jest.fn(), upload: { onprogress(_progress: object) {} } };
+  Object.assign(global, { XMLHttpRequest: jest.fn(() => request) });
+  const onProgress = jest.fn();
+
+  const response = familyUpload('https://school.example/api/app/upload', [['id', 7]], anything, { onProgress });
+  jest.advanceTimersByTime(50_000);
+  request.upload.onprogress({ loaded: 1, total: 4 });
+  jest.advanceTimersByTime(50_000);
+  expect(request.abort).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(10_000);
+
+  expect(await response).toMatchObject({ ok: false });
+  expect(request.abort).toHaveBeenCalled();
+  expect(onProgress).toHaveBeenCalledWith({ loaded: 1, total: 4 });
 });

@@ -1,20 +1,21 @@
 import { addFormFile, type FormFile } from '../platform/formFile';
-import type { ApiResponse } from './response';
-import { readResponse } from './response';
-import type { FamilyRequestOptions, Field } from './familyRequest';
-import { Futch } from './futch';
+import type { Field, RequestOptions } from './form';
+import { Futch, type OnUploadProgress } from './futch';
+import type { Reader } from './read';
+import { type ApiResponse, readResponse } from './response';
 
 export type FileField = readonly [name: string, file: FormFile];
 
-interface FamilyUploadOptions extends Pick<FamilyRequestOptions, 'accept'> {
-  onProgress?: (progress: { loaded: number; total: number }) => void;
+export interface UploadOptions extends Pick<RequestOptions, 'accept'> {
+  onProgress?: OnUploadProgress;
 }
 
-/** A form with files to the family interface, in the given order. It never throws and is never repeated by itself. */
-export async function familyUpload<Data = unknown>(
-  address: string,
+/** A multipart form to the family interface, in the given order. It never throws and is never repeated by itself. */
+export async function familyUpload<Data>(
+  url: string,
   fields: readonly (Field | FileField)[],
-  { accept, onProgress }: FamilyUploadOptions = {},
+  reader: Reader<Data>,
+  { accept, onProgress }: UploadOptions = {},
 ): Promise<ApiResponse<Data>> {
   try {
     const form = new FormData();
@@ -22,8 +23,8 @@ export async function familyUpload<Data = unknown>(
       if (typeof value === 'object' && value !== null) addFormFile(form, name, value);
       else form.append(name, String(value ?? ''));
     }
-    const request = await Futch(address, { method: 'post', body: form }, onProgress);
-    return readResponse<Data>(request.responseText, accept);
+    const request = await Futch(url, { method: 'post', body: form }, onProgress);
+    return readResponse(request.responseText, reader, accept);
   } catch {
     return { ok: false, reason: 'noConnection' };
   }

@@ -1,26 +1,45 @@
+import { stallTimer } from '../lib/stallTimer';
+import { defaultTimeout } from './form';
+
 export interface FutchOptions {
   method?: string;
   headers?: Record<string, string>;
   body?: string | FormData | Blob;
 }
 
+/** In bytes. */
+export type OnUploadProgress = (progress: { loaded: number; total: number }) => void;
+
 /**
- * A request that tells how far its upload has come. It resolves with the finished request whatever its status, and
- * rejects only when there was no answer.
+ * A request that reports its upload's progress. It resolves with the finished request whatever its status. It rejects
+ * when the connection fails, or after a minute with neither progress nor a response.
  */
 export function Futch(
-  address: string,
+  url: string,
   { method = 'GET', headers = {}, body }: FutchOptions = {},
-  onProgress?: (progress: { loaded: number; total: number }) => void,
+  onProgress?: OnUploadProgress,
 ): Promise<XMLHttpRequest> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
-    request.open(method, address);
+    request.open(method, url);
     Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
-    request.onload = () => resolve(request);
-    request.onerror = () => reject(new Error('The request got no answer.'));
+    const stall = stallTimer(defaultTimeout, () => {
+      reject(new Error('The upload has stalled.'));
+      request.abort();
+    });
+    request.onload = () => {
+      stall.stop();
+      resolve(request);
+    };
+    request.onerror = () => {
+      stall.stop();
+      reject(new Error('The request got no response.'));
+    };
     request.ontimeout = request.onerror;
-    if (onProgress) request.upload.onprogress = ({ loaded, total }) => onProgress({ loaded, total });
+    request.upload.onprogress = ({ loaded, total }) => {
+      stall.touch();
+      onProgress?.({ loaded, total });
+    };
     request.send(body ?? null);
   });
 }

@@ -1,18 +1,18 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { uuid } from '../lib/uuid';
-import type { ApiResponse } from './response';
-import { readResponse } from './response';
-import type { Field } from './familyRequest';
-import { withTimeout, formBody } from './familyRequest';
+import { type Field, formBody, type RequestOptions, withTimeout } from './form';
+import type { Reader } from './read';
+import { type ApiResponse, readResponse } from './response';
 
-/** One region's user service, and what its gateway asks of a caller. */
+/** One of a region's services, and what its gateway asks of a caller. */
 export interface Gateway {
   /** Scheme and host. */
-  address: string;
+  origin: string;
   key: string;
   secret: string;
-  cbs: 'on' | 'off';
+  /** Null for the few calls that send no such header. */
+  cbs: 'on' | 'off' | null;
 }
 
 const accept = 'application/json';
@@ -21,8 +21,8 @@ const contentType = 'application/x-www-form-urlencoded;charset=utf-8';
 const base64 = (bytes: Uint8Array): string => btoa(String.fromCharCode(...bytes));
 
 /** The path with the fields behind it, sorted by name; a field without a value stands as its name alone. */
-function signedPath(address: string, fields: readonly Field[]): string {
-  const path = address.replace(/^\w+:\/\/[^/]*/, '');
+function signedPath(url: string, fields: readonly Field[]): string {
+  const path = url.replace(/^\w+:\/\/[^/]*/, '');
   const pairs = [...fields]
     .sort(([a], [b]) => (a < b ? -1 : 1))
     .map(([name, value]) => (value === undefined || value === null || value === '' ? name : `${name}=${value}`));
@@ -31,7 +31,7 @@ function signedPath(address: string, fields: readonly Field[]): string {
 
 /** The headers with which the gateway lets a request in. */
 export function signedHeaders(
-  address: string,
+  url: string,
   fields: readonly Field[],
   { key, secret }: Pick<Gateway, 'key' | 'secret'>,
   timestamp: number,
@@ -51,7 +51,7 @@ export function signedHeaders(
     contentType,
     '',
     ...names.map((name) => `${name}:${signed[name]}`),
-    signedPath(address, fields),
+    signedPath(url, fields),
   ];
   const encoder = new TextEncoder();
   const signature = hmac(sha256, encoder.encode(secret), encoder.encode(lines.join('\n')));
@@ -64,24 +64,30 @@ export function signedHeaders(
   };
 }
 
-async function post<Data>(gateway: Gateway, path: string, fields: readonly Field[]): Promise<ApiResponse<Data>> {
-  const address = gateway.address + path;
-  try {
-    const response = await fetch(address, {
-      method: 'POST',
-      headers: { ...signedHeaders(address, fields, gateway, Date.now(), uuid()), cbs: gateway.cbs },
-      body: formBody(fields),
-    });
-    if (response.status !== 200) return { ok: false, reason: 'status' };
-    return readResponse<Data>(await response.text());
-  } catch {
-    return { ok: false, reason: 'noConnection' };
-  }
-}
-
-/** A signed form request to the kindergarten platform's user service. Any HTTP status but 200 is a failure. */
-export const gatewayRequest = <Data = unknown>(
+/** A signed form request to a service of the kindergarten platform. Any HTTP status but 200 is a failure. */
+export function gatewayRequest<Data>(
   gateway: Gateway,
   path: string,
   fields: readonly Field[],
-): Promise<ApiResponse<Data>> => withTimeout(post<Data>(gateway, path, fields));
+  reader: Reader<Data>,
+  options: RequestOptions = {},
+): Promise<ApiResponse<Data>> {
+  const url = gateway.origin + path;
+  const post = async (): Promise<ApiResponse<Data>> => {
+    try {
+      const response = await fetch(url, {
+        method: 'POST',
+        headers: {
+          ...signedHeaders(url, fields, gateway, Date.now(), uuid()),
+          ...(gateway.cbs && { cbs: gateway.cbs }),
+        },
+        body: formBody(fields),
+      });
+      if (response.status !== 200) return { ok: false, reason: 'status' };
+      return readResponse(await response.text(), reader, options.accept);
+    } catch {
+      return { ok: false, reason: 'noConnection' };
+    }
+  };
+  return withTimeout(post(), options.timeout);
+}

@@ -1,17 +1,18 @@
-export type { Accepted, ApiResponse, ApiResult, Failed, PagedRows, Refused } from './response';
-export { readResponse } from './response';
-export type { FamilyRequestOptions, Field } from './familyRequest';
 export { familyRequest } from './familyRequest';
-export { familyUpload, type FileField } from './familyUpload';
-export type { FutchOptions } from './futch';
-export { Futch } from './futch';
-export type { Gateway } from './gatewayRequest';
-export { gatewayRequest } from './gatewayRequest';
+export { familyUpload, type FileField, type UploadOptions } from './familyUpload';
+export { formBody, type Field, type RequestOptions } from './form';
+export { Futch, type FutchOptions, type OnUploadProgress } from './futch';
+export { gatewayRequest, type Gateway } from './gatewayRequest';
 export { logResponse } from './logResponse';
+export * as read from './read';
+export type { Id, PagedRows, Read, Reader } from './read';
+export { readResponse, type Accepted, type ApiResponse, type ApiResult, type Failed, type Refused } from './response';
 export {
   describeFile,
   metaFields,
   signedUpload,
+  signedUploadGrant,
+  uploadedFile,
   type SignedUploadGrant,
   type UploadedFile,
   type UploadFileMeta,

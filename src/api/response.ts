@@ -1,13 +1,9 @@
-/** The envelope of every back end's answer. */
+import type { Reader } from './read';
+
+/** The envelope of every back end's response. */
 export interface ApiResult {
   result?: number | string;
   data?: unknown;
-}
-
-/** `total` rows match; `rows` are those of the page that `offset` and `limit` asked for. */
-export interface PagedRows<Row> {
-  total: number;
-  rows: Row[];
 }
 
 export interface Accepted<Data> {
@@ -17,16 +13,16 @@ export interface Accepted<Data> {
   whole: ApiResult;
 }
 
-/** The back end answered, and said no. */
+/** The back end responded, and said no. */
 export interface Refused {
   ok: false;
   reason: 'refused';
-  /** Not a number when the answer carried none. */
+  /** Not a number when the response carried none. */
   result: number;
   whole: ApiResult;
 }
 
-/** There was no answer that could be read. */
+/** There was no response that could be read. */
 export interface Failed {
   ok: false;
   reason: 'noConnection' | 'unreadable' | 'timeout' | 'status';
@@ -36,17 +32,20 @@ export interface Failed {
 
 export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 
-/** Reads an answer's text. `accept` names the result codes that mean success. */
-export function readResponse<Data>(text: string, accept: readonly number[] = [1]): ApiResponse<Data> {
-  let whole: ApiResult;
+/** Parses a response's body and reads its `data`. `accept` names the result codes that mean success. */
+export function readResponse<Data>(
+  body: string,
+  reader: Reader<Data>,
+  accept: readonly number[] = [1],
+): ApiResponse<Data> {
   try {
-    whole = JSON.parse(text) as ApiResult;
+    const whole = JSON.parse(body) as ApiResult | null;
+    if (typeof whole !== 'object' || whole === null) return { ok: false, reason: 'unreadable' };
+    const result = parseInt(String(whole.result), 10);
+    return accept.includes(result)
+      ? { ok: true, result, data: reader(whole.data), whole }
+      : { ok: false, reason: 'refused', result, whole };
   } catch {
     return { ok: false, reason: 'unreadable' };
   }
-  if (typeof whole !== 'object' || whole === null) return { ok: false, reason: 'unreadable' };
-  const result = parseInt(String(whole.result), 10);
-  return accept.includes(result)
-    ? { ok: true, result, data: whole.data as Data, whole }
-    : { ok: false, reason: 'refused', result, whole };
 }

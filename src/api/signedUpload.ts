@@ -1,24 +1,23 @@
 import { extensionOf } from '../lib/extensionOf';
-import { files, type OnProgress, pathOf } from '../platform/files';
+import { files, pathOf } from '../platform/files';
 import { rnLog } from '../platform/log';
-import type { ApiResponse } from './response';
-import { readResponse } from './response';
-import type { Field } from './familyRequest';
+import type { Field } from './form';
+import type { UploadOptions } from './familyUpload';
+import * as read from './read';
+import { type ApiResponse, readResponse } from './response';
 
-/** A back end's leave to put one file into its object storage. */
-export interface SignedUploadGrant {
+/** A back end's permission to put one file into its object storage. */
+export const signedUploadGrant = read.record({
   /** Secret: who has it can write there. */
-  sign_url: string;
+  sign_url: read.required(read.text),
   /** By this the storage tells the back end of the file. Secret too, and sent back as it came. */
-  'x-oss-callback': string;
-}
+  'x-oss-callback': read.text,
+});
+export type SignedUploadGrant = read.Read<typeof signedUploadGrant>;
 
 /** A file as the back end keeps it. */
-export interface UploadedFile {
-  id: string | number;
-  file: string;
-  name: string;
-}
+export const uploadedFile = read.record({ id: read.required(read.id), file: read.text, name: read.text });
+export type UploadedFile = read.Read<typeof uploadedFile>;
 
 /** What a back end wants to know of a file before it grants the upload. */
 export interface UploadFileMeta {
@@ -33,11 +32,11 @@ export interface UploadFileMeta {
 const types: Partial<Record<string, string>> = { png: 'image/png', mp4: 'video/mp4', mov: 'video/quicktime' };
 
 /** Describes a file of the phone. */
-export async function describeFile(address: string): Promise<UploadFileMeta> {
-  const name = pathOf(address).split('/').at(-1) ?? '';
+export async function describeFile(uri: string): Promise<UploadFileMeta> {
+  const name = pathOf(uri).split('/').at(-1) ?? '';
   return {
     name,
-    size: await files.size(address),
+    size: await files.size(uri),
     type: types[extensionOf(name)] ?? 'image/jpeg',
     moment: new Date(),
   };
@@ -53,35 +52,34 @@ export const metaFields = ({ name, size, type, moment }: UploadFileMeta): Field[
 ];
 
 /**
- * Puts a file of the phone into a back end's object storage. Each service asks for its grant in a way of its own. The
- * storage answers what the back end says of the file: a refusal there is one here, whatever the HTTP status.
+ * Puts a local file into a back end's object storage. Each service asks for its grant in a way of its own. The storage
+ * responds with what the back end says of the file, which `reader` reads: a refusal there is one here, whatever the
+ * HTTP status.
  */
-export async function signedUpload(
-  address: string,
-  askForGrant: (meta: UploadFileMeta) => Promise<ApiResponse<SignedUploadGrant>>,
-): Promise<ApiResponse<UploadedFile & { size: number }>> {
+export async function signedUpload<Stored>(
+  uri: string,
+  requestGrant: (meta: UploadFileMeta) => Promise<ApiResponse<SignedUploadGrant>>,
+  reader: read.Reader<Stored>,
+  { accept, onProgress }: UploadOptions = {},
+): Promise<ApiResponse<{ stored: Stored; meta: UploadFileMeta }>> {
   try {
-    const meta = await describeFile(address);
-    const grant = await askForGrant(meta);
+    const meta = await describeFile(uri);
+    const grant = await requestGrant(meta);
     if (!grant.ok) return grant;
     rnLog('fileJson', { name: meta.name, size: meta.size, type: meta.type });
-    const stored = await putFile(address, meta.type, grant.data);
-    return stored.ok ? { ...stored, data: { ...stored.data, size: meta.size } } : stored;
+    const { status, body } = await files.upload(uri, grant.data.sign_url, {
+      method: 'PUT',
+      headers: { 'Content-Type': meta.type, 'x-oss-callback': grant.data['x-oss-callback'] },
+      onProgress(written, total) {
+        rnLog('UploadProgress', { written, total });
+        onProgress?.({ loaded: written, total });
+      },
+    });
+    const response = readResponse(body, (data) => ({ stored: reader(data), meta }), accept);
+    rnLog('response123', { status, result: response.result });
+    return status === 200 ? response : { ok: false, reason: 'status' };
   } catch (error) {
-    // The message may quote the signed address.
-    rnLog('putFile Error', String(error).replace(/\w+:\/\/\S+/g, '…'));
+    rnLog('putFile Error', String(error));
     return { ok: false, reason: 'noConnection' };
   }
-}
-
-async function putFile(address: string, type: string, grant: SignedUploadGrant): Promise<ApiResponse<UploadedFile>> {
-  const onProgress: OnProgress = (written, total) => rnLog('UploadProgress', { written, total });
-  const { status, body } = await files.upload(address, grant.sign_url, {
-    method: 'PUT',
-    headers: { 'Content-Type': type, 'x-oss-callback': grant['x-oss-callback'] },
-    onProgress,
-  });
-  const answer = readResponse<UploadedFile>(body);
-  rnLog('response123', { status, result: answer.result });
-  return status === 200 ? answer : { ok: false, reason: 'status' };
 }

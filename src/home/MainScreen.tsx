@@ -34,7 +34,7 @@ interface MainState {
  * The home screen: the school's banner with the member's card, and the features that the school has switched on. It
  * fetches nothing by itself: who opens it, or changes the member, calls `_fetchMemberList`.
  */
-export class MainScreen extends ScreenBase<object, MainState> {
+export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   readonly screenName = 'MainScreen';
 
   override state: MainState = { asyncStorage: null, drawerIsOpened: false, displayAttendanceImage: false };

@@ -1,4 +1,4 @@
-import { familyUpload } from '../api';
+import { familyUpload, read } from '../api';
 import { wait } from '../lib/wait';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
@@ -59,6 +59,7 @@ export async function uploadPhoto(app: AppHandle, photo: FormFile): Promise<void
   const answer = await familyUpload(
     `${familyHost(state)}/api/app/user/upload_attend_img`,
     [['accessToken', state.asyncStorage.access_token], checksum, ['photo', photo]],
+    read.unchecked,
     { accept: [1, 1400] },
   );
   await files.remove(photo.uri).catch(() => undefined);

@@ -24,10 +24,11 @@ export function openTile({ tap }: Tile, { app, navigation, member, showAttendanc
       return isParent(member) ? navigation.navigate('AlbumList', albumsOf('STUDENT')) : chooseAlbums(app, navigation);
     case 'attendanceImage':
       return showAttendancePhoto();
-    default: {
-      const calendar = tap.calendar && { displayCalendar: !app.state.hideCalendar };
-      return navigation.navigate(tap.route, { ...tap.params, ...calendar });
-    }
+    case 'FormWebView':
+      // The app has no such route: the tile opens nothing.
+      return;
+    default:
+      return navigation.navigate(...tap(!app.state.hideCalendar));
   }
 }
 

@@ -1,5 +1,5 @@
 import type { RegionCode } from '../platform/settings';
-import type { FamilySession, RouteParams } from '../shell';
+import type { Destination, FamilySession, RouteName, Routes } from '../shell';
 import { isSwitchedOn } from '../shell/records';
 import type { TileKey } from '../ui/pictures';
 
@@ -13,12 +13,8 @@ export interface Whom {
   ownEdition: boolean;
 }
 
-/** A route that a tap opens; some are told whether the person hides the calendars. */
-export interface Opening {
-  route: string;
-  params?: RouteParams;
-  calendar?: true;
-}
+/** The route that a tap opens; some are told whether the person shows the calendars. */
+type Opening = (displayCalendar: boolean) => Destination<Routes>;
 
 type Shown = (whom: Whom) => boolean;
 
@@ -48,7 +44,7 @@ const applies: Shown = ({ region, current }) =>
   region === 'hk' && current.user_type === 'STUDENT' && applyingGrades.includes(String(current.grade_type_id));
 
 /** A route, or a word for what takes more than that. */
-type Tap = Opening | 'siblingApp' | 'notices' | 'albums' | 'attendanceImage';
+type Tap = Opening | 'siblingApp' | 'notices' | 'albums' | 'attendanceImage' | 'FormWebView';
 
 const tile = <Name extends string>(name: Name, picture: TileKey | 'kindergartenApp', shown: Shown, tap: Tap) => ({
   name,
@@ -57,11 +53,19 @@ const tile = <Name extends string>(name: Name, picture: TileKey | 'kindergartenA
   tap,
 });
 
-const opens = (route: string, params: RouteParams = {}): Opening => ({ route, params });
-const withCalendar = (route: string, params: RouteParams = {}): Opening => ({ route, params, calendar: true });
+/** Each opening gets a record of its own: screens write into theirs. */
+const opens =
+  (...[route, params]: Destination<Routes>): Opening =>
+  () =>
+    [route, { ...params }] as Destination<Routes>;
 
-const leave = { displayForm: false, submitMode: 'insert', attendRequest: 'ON' };
-const health = { viewMode: 'calendar', displayHealthForm: false, operationMode: 'temperature' };
+const withCalendar =
+  <Name extends RouteName>(route: Name, params: Omit<Routes[Name], 'displayCalendar'>): Opening =>
+  (displayCalendar) =>
+    [route, { ...params, displayCalendar }] as Destination<Routes>;
+
+const leave = { displayForm: false, submitMode: 'insert', attendRequest: 'ON' } as const;
+const health = { viewMode: 'calendar', displayHealthForm: false, operationMode: 'temperature' } as const;
 export const albumsOf = (viewBy: 'STUDENT' | 'SCHOOL') => ({
   viewBy,
   showCreateDialog: false,
@@ -72,7 +76,7 @@ export const albumsOf = (viewBy: 'STUDENT' | 'SCHOOL') => ({
 /** All tiles in their order, named like their titles. */
 const tiles = [
   tile('siblingApp', 'kindergartenApp', (whom) => whom.ownEdition && whom.member.resource_status !== '-', 'siblingApp'),
-  tile('form', 'form', both(applies, on('schoolForm')), opens('FormWebView', { redirect: 'schoolform/' })),
+  tile('form', 'form', both(applies, on('schoolForm')), 'FormWebView'),
   tile(
     'chatting',
     'chatting',
@@ -87,7 +91,7 @@ const tiles = [
     'newNoticeReport',
     'newNoticeReport',
     both(staff, on('new_notice_report_t')),
-    withCalendar('NewNoticeReportNoticeList'),
+    withCalendar('NewNoticeReportNoticeList', {}),
   ),
   tile('calendar', 'calendar', on('calendar'), withCalendar('CalendarList', { isDescending: true })),
   tile(

@@ -1,10 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase } from '../shell';
 import { Text } from '../ui';
-import type { NoticeContent } from './html/noticeDocument';
 
 /** The source of a notice's content, for administrators. */
-export class NewNoticeCodeView extends ScreenBase<NoticeContent> {
+export class NewNoticeCodeView extends ScreenBase<'NewNoticeCodeView'> {
   readonly screenName = 'NewNoticeCodeView';
 
   static override headerOptions(): HeaderOptions {

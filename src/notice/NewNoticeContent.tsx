@@ -35,11 +35,11 @@ import { tellPaymentResult, toPayment } from './toPayment';
 const cardMargins = 16;
 
 /** A notice: read, answered, signed, and led on to its payment. What an operation does stands in the file it calls. */
-export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageState> implements PageAccess, ReplyPage {
+export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageState> implements PageAccess, ReplyPage {
   readonly screenName = 'NewNoticeContent';
   override state = initialPage;
 
-  readonly opened = { noticeId: '', laEnabled: 'NO' as const, ...this.props.params };
+  readonly opened = this.props.params;
   goBackAlertIsShown = false;
 
   private readonly page = createRef<LongPageHandle>();
@@ -48,7 +48,10 @@ export class NewNoticeContent extends ScreenBase<NoticeOpenParams, NoticePageSta
   private readonly _listItemOffsets: number[] = [];
   private listHeaderHeight = 0;
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions(
+    { params }: ScreenNavigation<'NewNoticeContent'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
     const { noticeId = '', type } = params as Partial<NoticeOpenParams>;
     const { language, references } = app.state;
     const { title, noticePreview } = langPack[language];

@@ -1,10 +1,9 @@
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { NoticeHtml } from './html/NoticeHtml';
-import type { NoticeContent } from './html/noticeDocument';
 import { fullScreenPack } from './html/texts';
 
 /** A notice's content over the whole screen. */
-export class NewNoticeWebView extends ScreenBase<NoticeContent> {
+export class NewNoticeWebView extends ScreenBase<'NewNoticeWebView'> {
   readonly screenName = 'NewNoticeWebView';
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {

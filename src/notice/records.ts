@@ -105,6 +105,14 @@ export interface NoticeOpenParams {
   laEnabled: 'YES' | 'NO';
   /** "view" makes the page a preview that signs nothing. */
   type?: 'sign' | 'view';
+  /** What the openers know of the notice and of the edition; the page itself reads none of it. */
+  title?: string;
+  publishDate?: string;
+  endDate?: string;
+  signResult?: string;
+  lightTintColor?: string;
+  darkTintColor?: string;
+  displayCalendar?: string | boolean;
   /** The screen that opened the notice, or `App`. */
   callBy?: { setState(change: { isRefreshing: boolean }, done?: () => void): void };
 }

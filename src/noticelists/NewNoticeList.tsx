@@ -30,10 +30,6 @@ import { tellContent, tellReading } from './rowAlerts';
 import { createTable, nameBiometry, readSafeguard, type SafeguardState, turnSafeguard } from './safeguard';
 import { langPack } from './texts';
 
-interface NoticeListParams {
-  noticePutTop: string[];
-}
-
 /** How long the wheel or the keyboard takes to go before the list changes. */
 const beforeFiltering = 600;
 const spinnerTime = 750;
@@ -42,7 +38,7 @@ const keyOf = ({ notice_id }: ShownNotice) => String(notice_id);
 const kindOf = ({ sign_result }: ShownNotice) => (sign_result === 'signed' ? 'ticket' : 'card');
 
 /** The school's notices: found by tab, month, category and keyword, and opened from here. */
-export class NewNoticeList extends ScreenBase<NoticeListParams, NoticeListState> {
+export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> {
   readonly screenName = 'NewNoticeList';
 
   override state = firstState(this.language);

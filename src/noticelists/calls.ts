@@ -1,5 +1,5 @@
 import type { ApiResponse, PagedRows } from '../api';
-import { familyRequest } from '../api';
+import { familyRequest, read } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { checksum } from '../shell';
 import { noticesOfStatus } from '../shell/badges/calls';
@@ -17,4 +17,8 @@ export const noticeCategories = (
   token: string,
   language: LanguageCode,
 ): Promise<ApiResponse<{ title: string }[]>> =>
-  familyRequest(`${host}/api/app/school/notice/get_category`, [['accessToken', token], checksum, ['lang', language]]);
+  familyRequest(
+    `${host}/api/app/school/notice/get_category`,
+    [['accessToken', token], checksum, ['lang', language]],
+    read.unchecked,
+  );

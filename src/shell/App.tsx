@@ -20,10 +20,11 @@ import { countBadges } from './badges/noticeBadges';
 import { countGroupChat } from './badges/groupChatBadge';
 import { resetServerBadge } from './badges/serverBadge';
 import { watchGroupChat } from './badges/watchGroupChat';
+import { memberKey } from './client';
 import type { AppHandle } from './contract';
 import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
-import { currentRouteName } from './navigation';
+import { _getCurrentRouteName, closeMemberScreens } from './navigation';
 import { toggleBookmark, togglePin } from './noticeMarks';
 import { setUpApplePush } from './notifications/applePush';
 import { offerSwap } from './notifications/chatPush';
@@ -53,6 +54,9 @@ export class App extends Component<object, RootState> implements AppHandle {
   readonly _langPack = langPack;
 
   private subscriptions: (() => void)[] = [];
+
+  /** Who was signed in last. */
+  private lastMember = '';
 
   // The shared state
 
@@ -93,6 +97,14 @@ export class App extends Component<object, RootState> implements AppHandle {
     return true;
   }
 
+  override componentDidUpdate(): void {
+    const member = memberKey(this.state);
+    if (member === '' || member === this.lastMember) return;
+    const switched = this.lastMember !== '';
+    this.lastMember = member;
+    if (switched) closeMemberScreens();
+  }
+
   override componentWillUnmount(): void {
     this.subscriptions.forEach((unsubscribe) => unsubscribe());
     void this._emptyNotifsStorage();
@@ -101,10 +113,10 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Screens
 
   readonly onNavigationStateChange = (before?: NavigationState, after?: NavigationState): void => {
-    const name = currentRouteName(after);
+    const name = _getCurrentRouteName(after);
     if (!name || name === this.state.currentScreen) return;
     this.merge({ prevScreen: this.state.currentScreen, currentScreen: name }, () => {
-      const returned = name === 'MainScreen' && currentRouteName(before) !== 'MainScreen';
+      const returned = name === 'MainScreen' && _getCurrentRouteName(before) !== 'MainScreen';
       if (returned && isSignedIn(this.state.asyncStorage)) this._getBadge();
     });
   };

@@ -2,11 +2,11 @@ import type { NavigationState } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useMemo, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { device } from '../platform/device';
-import { CommonHeader, RenderOn } from '../ui';
-import type { RouteParams } from './contract';
-import { navigationOf, stack } from './navigation';
+import { CommonHeader, ErrorBoundary, RenderOn, setLayerOwner } from '../ui';
+import { stack } from './navigation';
+import { ScreenFailure } from './routes/ScreenFailure';
 import { screenOf } from './routes/screenOf';
 import type { RouteName } from './routes/table';
 import { routeNames } from './routes/table';
@@ -23,26 +23,49 @@ interface RouteProps {
   route: { key: string; name: string; params?: object | undefined };
 }
 
-/** Draws a route's screen and hands it what every screen receives. */
-function Screen({ route }: RouteProps) {
+/** The entries whose screen threw while rendering, by their keys. */
+const failed = new Set<string>();
+
+/** An entry's handle, and the way back from it where one is open. */
+function useNavigation(route: RouteProps['route']) {
+  const [handle] = useState(() => {
+    const navigation = stack.navigationOf<object>(route);
+    return { navigation, goBack: still.has(route.name) ? undefined : () => navigation.goBack() };
+  });
+  return handle;
+}
+
+/** Renders a route's screen and hands it what every screen receives. */
+function RouteScreen({ route }: RouteProps) {
   const context = useScreenContext();
-  const navigation = useMemo(() => navigationOf(route.key, route.name), [route.key, route.name]);
+  const { navigation, goBack } = useNavigation(route);
   const ScreenOfRoute = screenOf(route.name as RouteName);
-  return <ScreenOfRoute navigation={navigation} screenProps={context} params={(route.params ?? {}) as RouteParams} />;
+  const onError = () => {
+    failed.add(route.key);
+    navigation.setParams({});
+  };
+  return (
+    <ErrorBoundary name={route.name} fallback={<ScreenFailure onBack={goBack} />} onError={onError}>
+      <ScreenOfRoute navigation={navigation} screenProps={context} params={route.params ?? navigation.params} />
+    </ErrorBoundary>
+  );
 }
 
 /** A route's header. While another screen covers it there is nothing to see, so it waits for its return. */
 function Header({ route }: RouteProps) {
   const context = useScreenContext();
-  const navigation = useMemo(() => navigationOf(route.key, route.name), [route.key, route.name]);
+  const { navigation, goBack } = useNavigation(route);
   const covered = context.app.state.currentScreen !== route.name;
+  const render = () => {
+    const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
+    // The header's own buttons would call a screen that is no longer there.
+    if (failed.has(route.key)) return <CommonHeader title={options?.title ?? ''} onBack={goBack} />;
+    return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
+  };
   return (
-    <RenderOn values={[route.params, covered || context]}>
-      {() => {
-        const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
-        return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
-      }}
-    </RenderOn>
+    <ErrorBoundary name={`${route.name} header`} fallback={<CommonHeader title="" onBack={goBack} />}>
+      <RenderOn values={[route.params, covered || context]}>{render}</RenderOn>
+    </ErrorBoundary>
   );
 }
 
@@ -69,27 +92,29 @@ interface NavigatorProps {
 }
 
 /**
- * The one stack of all screens. It is drawn once: screens and headers follow the shared state through `ScreenContext`,
+ * The one stack of all screens. It is rendered once: screens and headers follow the shared state through `ScreenContext`,
  * so a merge doesn't go through the navigator.
  */
 export function Navigator({ onChange }: NavigatorProps) {
   const before = useRef<NavigationState | undefined>(undefined);
-  const follow = (after: NavigationState | undefined) => {
+  const onStateChange = (after: NavigationState | undefined) => {
     const last = before.current;
     before.current = after;
+    stack.notifyClosed();
     onChange(last, after);
   };
+  useEffect(() => setLayerOwner((close) => stack.onClose(stack.entries.at(-1)?.key ?? '', close)), []);
   return (
     <NavigationContainer
-      ref={stack}
+      ref={stack.ref}
       theme={theme}
       documentTitle={{ enabled: false }}
-      onReady={() => (before.current = stack.getRootState())}
-      onStateChange={follow}
+      onReady={() => (before.current = stack.ref.getRootState())}
+      onStateChange={onStateChange}
     >
       <Stack.Navigator initialRouteName="Blank" screenOptions={forEveryRoute}>
         {routeNames.map((name) => (
-          <Stack.Screen key={name} name={name} component={Screen} options={optionsOf} />
+          <Stack.Screen key={name} name={name} component={RouteScreen} options={optionsOf} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>

@@ -1,49 +1,41 @@
-import type { ReactNode } from 'react';
-import { Component } from 'react';
-import type { LanguageCode } from '../lib/languages';
-import { hardwareBack } from '../platform/hardwareBack';
+import type { Component } from 'react';
 import { orientation } from '../platform/orientation';
-import type { AppHandle, HeaderOptions, RouteParams, ScreenContext, ScreenNavigation } from './contract';
-import type { LiveScreens } from './liveScreens';
-import type { RootState } from './rootState';
-import { declinesWhileCovered } from './routes/table';
+import { type Client, clientOf } from './client';
+import type { AppHandle, HeaderOptions, ScreenContext, ScreenNavigation } from './contract';
+import { belongsToMember, declinesWhileCovered, type RouteName } from './routes/table';
+import type { LiveScreens, Routes } from './routes/types';
+import { Screen } from './Screen';
 
-export interface ScreenProps<Params extends object = RouteParams> {
-  navigation: ScreenNavigation;
+export interface ScreenProps<Name extends RouteName> {
+  navigation: ScreenNavigation<Name>;
   screenProps: ScreenContext;
-  params: Partial<Params>;
+  /** The record as it was at this render; `this.params` is the one of now. */
+  params: Routes[Name];
 }
 
-/** A screen's class, with what it says for every instance. */
-export interface ScreenClass {
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each screen names its own parameters
-  new (props: any): ScreenBase<any, any>;
-  /** The header; null for none. Evaluated at each redraw of the header, so it may show shared state. */
-  headerOptions(navigation: ScreenNavigation, context: ScreenContext): HeaderOptions | null;
+/** The class that serves a route: it takes the route's parameters, and has what its registry entry promises. */
+export interface ScreenClass<Name extends RouteName> {
+  new (
+    props: ScreenProps<Name>,
+  ): Component<ScreenProps<Name>> & (Name extends keyof LiveScreens ? LiveScreens[Name] : unknown);
+  /** The header; null for none. Evaluated at each render of the header, so it may show shared state. */
+  headerOptions(navigation: ScreenNavigation<Name>, context: ScreenContext): HeaderOptions | null;
 }
 
-/**
- * What every screen does the same way: it enters itself in the registry, takes the hardware back key, keeps its timers
- * and stops them when it closes. A screen overrides willMount, didMount, shouldRender, didUpdate and willUnmount in
- * place of React's own.
- */
-export abstract class ScreenBase<Params extends object = RouteParams, State extends object = object> extends Component<
-  ScreenProps<Params>,
+/** A screen of the app's stack: `Screen` with the registry, the header, the orientation and its member. */
+export abstract class ScreenBase<Name extends RouteName, State extends object = object> extends Screen<
+  ScreenProps<Name>,
   State
 > {
-  /** The name in the registry. A text, since builds shorten class names. */
-  abstract readonly screenName: keyof LiveScreens | (string & {});
+  /** The name in the registry, as a text since builds shorten class names. Null stays out of it and of `navigator`. */
+  abstract readonly screenName: Name | null;
 
-  /** Screens that follow the device's orientation set this; all others stay in portrait. */
-  readonly rotates: boolean = false;
+  /** "free" follows the device and returns to portrait on closing; "unchanged" leaves the orientation alone. */
+  readonly orientation: 'portrait' | 'free' | 'unchanged' = 'portrait';
 
-  /** The screen has left the stack: what still arrives for it changes nothing. */
-  closed = false;
+  private readonly openedBy = clientOf(this.app);
 
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>();
-  private readonly subscriptions: (() => void)[] = [];
-
-  static headerOptions(_navigation: ScreenNavigation, _context: ScreenContext): HeaderOptions | null {
+  static headerOptions(_navigation: never, _context: ScreenContext): HeaderOptions | null {
     return null;
   }
 
@@ -51,76 +43,33 @@ export abstract class ScreenBase<Params extends object = RouteParams, State exte
     return this.props.screenProps.app;
   }
 
-  /** The shared state as it is now. */
-  get root(): Readonly<RootState> {
-    return this.app.state;
+  get params(): Routes[Name] {
+    return this.navigation.params;
   }
 
-  get language(): LanguageCode {
-    return this.root.language;
+  /** What a member's screen still does after a switch or a sign-out, it does in that member's name. */
+  override client(): Client {
+    const outlived = belongsToMember(this.navigation.routeName) && !this.openedBy.isCurrent();
+    return outlived ? this.openedBy : super.client();
   }
 
-  get navigation(): ScreenNavigation {
-    return this.props.navigation;
-  }
-
-  willMount(): void {}
-  didMount(): void {}
-  didUpdate(): void {}
-  willUnmount(): void {}
-
-  shouldRender(_nextProps: ScreenProps<Params>, _nextState: State): boolean {
+  override shouldRender(_nextProps: ScreenProps<Name>, _nextState: State): boolean {
     const { routeName } = this.navigation;
     return !declinesWhileCovered(routeName) || this.root.currentScreen === routeName;
   }
 
-  _handleBackPress(): boolean {
-    if (this.rotates) void orientation.lockToPortrait();
-    this.navigation.goBack();
-    return true;
-  }
-
-  /** Runs a step later, unless the screen has closed by then. */
-  after(milliseconds: number, step: () => void): void {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      step();
-    }, milliseconds);
-    this.timers.add(timer);
-  }
-
-  /** Keeps a subscription until the screen closes. */
-  keep(unsubscribe: () => void): void {
-    this.subscriptions.push(unsubscribe);
+  protected enterRegistry(): void {
+    if (this.screenName === null) return;
+    Object.assign(this.root.references, { [this.screenName]: this });
+    this.app.write({ navigator: this.navigation });
   }
 
   override UNSAFE_componentWillMount(): void {
-    void (this.rotates ? orientation.unlockAll() : orientation.lockToPortrait());
-    this.willMount();
+    if (this.orientation === 'portrait') void orientation.lockToPortrait();
+    if (this.orientation === 'free') {
+      void orientation.unlockAll();
+      this.keep(() => void orientation.lockToPortrait());
+    }
+    super.UNSAFE_componentWillMount();
   }
-
-  override componentDidMount(): void {
-    (this.root.references as Record<string, unknown>)[this.screenName] = this;
-    this.app.write({ navigator: this.navigation });
-    this.keep(hardwareBack.onPress(() => this._handleBackPress()));
-    this.didMount();
-  }
-
-  override shouldComponentUpdate(nextProps: ScreenProps<Params>, nextState: State): boolean {
-    return this.shouldRender(nextProps, nextState);
-  }
-
-  override componentDidUpdate(): void {
-    this.didUpdate();
-  }
-
-  override componentWillUnmount(): void {
-    this.closed = true;
-    this.timers.forEach(clearTimeout);
-    this.subscriptions.forEach((unsubscribe) => unsubscribe());
-    if (this.rotates) void orientation.lockToPortrait();
-    this.willUnmount();
-  }
-
-  abstract override render(): ReactNode;
 }

@@ -11,7 +11,7 @@ export const familyHost = (state: Hosts, region: RegionCode = state.region): str
 
 /** The kindergarten platform's user service. */
 export const gatewayOf = (state: Hosts, region: RegionCode = state.region): Gateway => ({
-  address: state.http + state.newBaseUrl[region].user,
+  origin: state.http + state.newBaseUrl[region].user,
   key: state.appKey[region],
   secret: state.appSecret[region],
   cbs: state.cbsEnabled ? 'on' : 'off',

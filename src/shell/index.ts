@@ -1,9 +1,15 @@
-export type { AppHandle, HeaderOptions, RootAccess, RouteParams, ScreenContext, ScreenNavigation } from './contract';
+export type { AppHandle, HeaderOptions, RootAccess, ScreenContext, ScreenNavigation } from './contract';
 export { accountFields, checksum, familyHost, gatewayOf } from './backEnds';
 export { toggleCalendar, type CalendarHostParams } from './calendarChoice';
+export { holdBusy, whileBusy, type BusyFlag } from './busy';
+export { clientOf, type Client } from './client';
 export { confirmOwner } from './confirmOwner';
 export type { ChatPushData, FamilyPermit, FamilySession, MemberEntry, NameRecord, TamsaPlumoSession } from './records';
 export { emptyFamilySession, isSignedIn, isStaff, isSwitchedOn } from './records';
 export type { RootState } from './rootState';
-export { ScreenBase, type ScreenClass, type ScreenProps } from './ScreenBase';
+export type { RouteName } from './routes/table';
+export type { LiveScreens, NoParams, RouteParams, Routes } from './routes/types';
+export { Screen, type Operation } from './Screen';
+export { ScreenBase, type ScreenProps } from './ScreenBase';
+export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { storedKeys } from './storedKeys';

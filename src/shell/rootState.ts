@@ -8,9 +8,9 @@ import { editionIcons, tilePictures } from '../ui/pictures';
 import type { ScreenNavigation } from './contract';
 import type { EditionProfile } from './editions';
 import { appTitles, chooseEdition } from './editions';
-import type { ScreenRegistry } from './liveScreens';
 import type { ChatPushData, FamilySession, MemberEntry, TamsaPlumoSession } from './records';
 import { emptyFamilySession } from './records';
+import type { ScreenRegistry } from './routes/types';
 
 /** The one shared state of the app, for one run of it. Only `App` changes it: by a merge, or in place. */
 export interface RootState extends EditionProfile {

@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import type { LiveScreens } from '../shell/liveScreens';
+import type { LiveScreens } from '../shell/routes/types';
 import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, typography } from '../ui';
 import { addAccount, refreshSignIn } from './addAccount';
 import { IconPage } from './components/IconPage';
@@ -20,8 +20,8 @@ interface AddMemberState {
 }
 
 /** Adds another member account, as that of a second child, to those of the signed-in person. */
-export class AddMember extends ScreenBase<AddMemberParams, AddMemberState> {
-  readonly screenName = 'AddMember';
+export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
+  readonly screenName = null;
 
   override state: AddMemberState = { userCode: '', schoolCode: '', userPassword: '' };
 

@@ -3,7 +3,6 @@ import { newestOnly } from '../lib/newestOnly';
 import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
 import { ScreenBase } from '../shell';
-import type { LiveScreens } from '../shell/liveScreens';
 import { endOfProgress } from '../shell/startup/stages';
 import { SegmentedControl, showActionSheet } from '../ui';
 import { accountName } from './accountName';
@@ -28,7 +27,7 @@ interface LoginState extends SignInForm {
 }
 
 /** The sign-in screen. It keeps what was typed while another screen covers it. */
-export class Login extends ScreenBase<object, LoginState> implements Omit<LiveScreens['Login'], never> {
+export class Login extends ScreenBase<'Login', LoginState> {
   readonly screenName = 'Login';
 
   override state: LoginState = {

@@ -22,6 +22,7 @@ export interface PlatformLoginParams {
   userAccPassword: string;
   region: RegionCode;
   language: LanguageCode;
+  isTaiwanVersion: boolean;
 }
 
 interface PlatformLoginState {
@@ -32,7 +33,7 @@ interface PlatformLoginState {
 const green = '#56C244';
 
 /** Binds a child's account to the family of a parent who has an account on the kindergarten platform. */
-export class LoginTamsaPlumo extends ScreenBase<PlatformLoginParams, PlatformLoginState> {
+export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLoginState> {
   readonly screenName = 'LoginTamsaPlumo';
 
   override state: PlatformLoginState = { parentPassword: '', hidePassword: true };

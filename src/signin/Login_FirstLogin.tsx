@@ -40,7 +40,7 @@ const start: FirstLoginState = {
 };
 
 /** Registers an e-mail address for an account that has none: asks for the address, then for the code mailed to it. */
-export class Login_FirstLogin extends ScreenBase<FirstLoginParams, FirstLoginState> {
+export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginState> {
   readonly screenName = 'Login_FirstLogin';
 
   override state = start;

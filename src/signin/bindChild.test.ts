@@ -17,7 +17,7 @@ afterEach(() => school.close());
 const run = (changes: { child?: string; parentPassword?: string; isLeft?: () => boolean } = {}) =>
   bindChild({
     gateway: {
-      address: `${school.address}/gateway/main`,
+      origin: `${school.address}/gateway/main`,
       key: sampleSettings.gatewayKey.hk,
       secret: sampleSettings.gatewaySecret.hk,
       cbs: 'off',

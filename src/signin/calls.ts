@@ -1,5 +1,5 @@
 import type { ApiResponse, Field, Gateway } from '../api';
-import { familyRequest, gatewayRequest } from '../api';
+import { familyRequest, gatewayRequest, read } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import type { FamilySession, TamsaPlumoSession } from '../shell';
 import { checksum } from '../shell/backEnds';
@@ -25,15 +25,19 @@ export const login = (
   { username, password }: Credentials,
   account: AccountFields,
 ): Promise<ApiResponse<SignInRecord>> =>
-  familyRequest(`${host}/api/app/user/login`, [
-    ['username', username],
-    ['password', password],
-    account.os,
-    account.appType,
-    account.deviceId,
-    account.version,
-    checksum,
-  ]);
+  familyRequest(
+    `${host}/api/app/user/login`,
+    [
+      ['username', username],
+      ['password', password],
+      account.os,
+      account.appType,
+      account.deviceId,
+      account.version,
+      checksum,
+    ],
+    read.unchecked,
+  );
 
 /** Has a verification code mailed to the address. */
 export const regMail = (
@@ -42,12 +46,11 @@ export const regMail = (
   email: string,
   language: LanguageCode,
 ): Promise<ApiResponse<unknown>> =>
-  familyRequest(`${host}/api/app/user/reg_mail`, [
-    ['accessToken', token],
-    ['email', email],
-    ['lang', language],
-    checksum,
-  ]);
+  familyRequest(
+    `${host}/api/app/user/reg_mail`,
+    [['accessToken', token], ['email', email], ['lang', language], checksum],
+    read.unchecked,
+  );
 
 /** Registers the address to which the code was mailed. */
 export const verifyMail = (
@@ -56,12 +59,11 @@ export const verifyMail = (
   code: string,
   language: LanguageCode,
 ): Promise<ApiResponse<unknown>> =>
-  familyRequest(`${host}/api/app/user/verify_mail`, [
-    ['accessToken', token],
-    ['verify_code', code],
-    ['lang', language],
-    checksum,
-  ]);
+  familyRequest(
+    `${host}/api/app/user/verify_mail`,
+    [['accessToken', token], ['verify_code', code], ['lang', language], checksum],
+    read.unchecked,
+  );
 
 /** Adds an account to those of the signed-in person. */
 export const addMember = (
@@ -70,13 +72,11 @@ export const addMember = (
   { username, password }: Credentials,
   language: LanguageCode,
 ): Promise<ApiResponse<unknown>> =>
-  familyRequest(`${host}/api/app/user/add_member`, [
-    ['accessToken', token],
-    ['username', username],
-    ['password', password],
-    ['lang', language],
-    checksum,
-  ]);
+  familyRequest(
+    `${host}/api/app/user/add_member`,
+    [['accessToken', token], ['username', username], ['password', password], ['lang', language], checksum],
+    read.unchecked,
+  );
 
 /** How a phone names itself and the person's choices to the kindergarten platform. */
 export interface PlatformFields {
@@ -93,13 +93,12 @@ export const platformLogin = (
   { username, password }: Credentials,
   phone: PlatformFields,
 ): Promise<ApiResponse<string>> =>
-  gatewayRequest(gateway, '/auth/login', [
-    ['username', username],
-    ['password', password],
-    phone.deviceId,
-    phone.type,
-    phone.apnToken,
-  ]);
+  gatewayRequest(
+    gateway,
+    '/auth/login',
+    [['username', username], ['password', password], phone.deviceId, phone.type, phone.apnToken],
+    read.unchecked,
+  );
 
 /** A user of the kindergarten platform; a child's account carries the member id by which families name it. */
 export interface PlatformUser extends TamsaPlumoSession {
@@ -114,16 +113,21 @@ export const platformUser = (
   token: string,
   phone: PlatformFields,
 ): Promise<ApiResponse<PlatformUser>> =>
-  gatewayRequest(gateway, '/user/get', [
-    ['access_token', token],
-    phone.language,
-    phone.lang,
-    phone.region,
-    phone.deviceId,
-    phone.type,
-    phone.apnToken,
-    checksum,
-  ]);
+  gatewayRequest(
+    gateway,
+    '/user/get',
+    [
+      ['access_token', token],
+      phone.language,
+      phone.lang,
+      phone.region,
+      phone.deviceId,
+      phone.type,
+      phone.apnToken,
+      checksum,
+    ],
+    read.unchecked,
+  );
 
 /** Adds a child's account to a parent's family. */
 export const addToFamily = (
@@ -133,17 +137,22 @@ export const addToFamily = (
   familyId: string,
   phone: PlatformFields,
 ): Promise<ApiResponse<unknown>> =>
-  gatewayRequest(gateway, '/family/add_member', [
-    ['access_token', parentToken],
-    phone.deviceId,
-    ['relation', 'CHILD'],
-    ['first_name', name],
-    ['sex', sex],
-    ['bg_id', sex === 'F' ? 2 : 1],
-    ['kid_token', token],
-    ['family_id', familyId],
-    phone.language,
-    phone.lang,
-    phone.region,
-    phone.apnToken,
-  ]);
+  gatewayRequest(
+    gateway,
+    '/family/add_member',
+    [
+      ['access_token', parentToken],
+      phone.deviceId,
+      ['relation', 'CHILD'],
+      ['first_name', name],
+      ['sex', sex],
+      ['bg_id', sex === 'F' ? 2 : 1],
+      ['kid_token', token],
+      ['family_id', familyId],
+      phone.language,
+      phone.lang,
+      phone.region,
+      phone.apnToken,
+    ],
+    read.unchecked,
+  );

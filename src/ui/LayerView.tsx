@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
 import { rendering } from '../platform/rendering';
 import { hardwareBack } from '../platform/hardwareBack';
+import { ErrorBoundary } from './ErrorBoundary';
 import { layerStore, type Layer } from './layers';
 
 interface LayerViewProps {
@@ -57,7 +58,9 @@ export function LayerView({ layer, covered }: LayerViewProps) {
         </Animated.View>
       )}
       <Animated.View style={[styles.layer, styles[place], leaving && styles.untouchable, movement]}>
-        {content}
+        <ErrorBoundary name="layer" onError={() => layerStore.remove(id)}>
+          {content}
+        </ErrorBoundary>
       </Animated.View>
     </Animated.View>
   );

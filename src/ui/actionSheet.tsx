@@ -16,22 +16,15 @@ export interface ActionSheetOptions {
 
 /** Offers one choice of a few, from the bottom edge. The answer closes the sheet; the returned function closes it unasked. */
 export function showActionSheet(options: ActionSheetOptions): () => void {
-  let open = true;
-  const close = () => {
-    open = false;
-    layer.close();
-  };
   const choose = (index: number) => {
-    if (!open) return;
-    close();
-    options.onChoose(index);
+    if (layer.close()) options.onChoose(index);
   };
   const cancel = () => choose(options.cancelIndex);
   const layer = openLayer(
-    { place: 'bottom', enter: 'rise', dim: true, onPressOutside: cancel, onBack: cancel },
+    { place: 'bottom', enter: 'rise', dim: true, closesWithScreen: true, onPressOutside: cancel, onBack: cancel },
     <ActionSheet {...options} onChoose={choose} />,
   );
-  return close;
+  return layer.close;
 }
 
 function ActionSheet({ title, options, cancelIndex, destructiveIndex, onChoose }: ActionSheetOptions) {

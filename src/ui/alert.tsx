@@ -12,21 +12,28 @@ export interface AlertOptions {
   dismissable?: boolean;
 }
 
-/** Says or asks something that must not be missed, from anywhere in the code. Several lie one above the other. */
-export function showAlert({ dismissable = false, ...alert }: AlertOptions): void {
-  let open = true;
-  const close = () => {
-    open = false;
-    layer.close();
-  };
+/**
+ * Says or asks something that must not be missed, from anywhere in the code. It stays whatever becomes of the screens
+ * beneath it. Several lie one above the other.
+ */
+export const showAlert = (options: AlertOptions): void => openAlert(options, false);
+
+/** An outcome, with the one button that acknowledges it. */
+export const showMessage = (title: string, message: string, button: string, onPress?: () => void): void =>
+  showAlert({ title, message, buttons: [{ text: button, ...(onPress && { onPress }) }] });
+
+/** A screen's question, such as whether to delete something. It closes unanswered when the screen does. */
+export const showQuestion = (options: AlertOptions): void => openAlert(options, true);
+
+function openAlert({ dismissable = false, ...alert }: AlertOptions, closesWithScreen: boolean): void {
   const choose = (button: AlertButton) => {
-    if (!open) return;
-    close();
-    button.onPress?.();
+    if (layer.close()) button.onPress?.();
   };
-  const dismiss = dismissable && system.os === 'android' ? close : () => undefined;
+  const dismiss = () => {
+    if (dismissable && system.os === 'android') layer.close();
+  };
   const layer = openLayer(
-    { level: 'alert', place: 'center', dim: true, onPressOutside: dismiss, onBack: dismiss },
+    { level: 'alert', place: 'center', dim: true, closesWithScreen, onPressOutside: dismiss, onBack: dismiss },
     <AlertCard {...alert} onChoose={choose} />,
   );
 }

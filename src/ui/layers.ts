@@ -14,6 +14,8 @@ export interface LayerOptions {
   onPressOutside?: () => void;
   /** While it is given, the hardware back key ends here, whatever lies beneath. */
   onBack?: () => void;
+  /** It asks something for the screen that is on top when it opens, and closes unanswered when that screen does. */
+  closesWithScreen?: boolean;
   onShown?: () => void;
   /** Runs once the layer has moved out and is no longer drawn. */
   onGone?: () => void;
@@ -27,7 +29,8 @@ export interface Layer extends LayerOptions {
 
 export interface LayerHandle {
   update(options: LayerOptions, content: ReactNode): void;
-  close(): void;
+  /** False when it was closed already: an answer counts only when it is the one that closes the layer. */
+  close(): boolean;
 }
 
 let layers: readonly Layer[] = [];
@@ -44,15 +47,34 @@ const change = (id: number, part: Partial<Layer>) =>
 
 const levelOf = ({ level = 'screen' }: LayerOptions) => layerLevels.indexOf(level);
 
+/** Calls `close` when the screen that is on top now closes; returns the way to unsubscribe. */
+type LayerOwner = (close: () => void) => () => void;
+
+let bindToScreen: LayerOwner | undefined;
+
+/** The navigator says how layers learn of their screen's end. */
+export function setLayerOwner(owner: LayerOwner): void {
+  bindToScreen = owner;
+}
+
 /** Puts content above the screens, from anywhere in the code. Components take `Portal`. */
 export function openLayer(options: LayerOptions, content: ReactNode): LayerHandle {
   const id = ++lastId;
-  replace([...layers, { ...options, content, id, leaving: false }].sort((a, b) => levelOf(a) - levelOf(b)));
-  return {
-    update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }),
-    close: () => change(id, { leaving: true }),
+  let open = true;
+  const close = () => {
+    if (!open) return false;
+    open = false;
+    unbind?.();
+    change(id, { leaving: true });
+    return true;
   };
+  const unbind = options.closesWithScreen ? bindToScreen?.(close) : undefined;
+  replace([...layers, { ...options, content, id, leaving: false }].sort((a, b) => levelOf(a) - levelOf(b)));
+  return { update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }), close };
 }
+
+/** Whether the hardware back key is an open layer's, whichever screen has opened beneath it since. */
+export const layerTakesBack = (): boolean => layers.some(({ onBack, leaving }) => onBack && !leaving);
 
 export const layerStore = {
   subscribe(listener: () => void) {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { KeyboardRoom } from '../platform/keyboard';
 import { AlertCard, type AlertButton } from './AlertCard';
-import { openLayer } from './layers';
+import { type LayerHandle, openLayer } from './layers';
 import { grey, radius, space } from './scale';
 import { TextInput } from './TextInput';
 
@@ -20,22 +20,18 @@ export interface PromptOptions {
   placeholder?: string;
 }
 
-/** An alert that asks for one line of text, as a password. Only its buttons close it. */
+/** An alert that asks for one line of text, as a password. Only its buttons close it, or its screen's end. */
 export function showPrompt(options: PromptOptions): void {
-  const layer = openLayer(
-    { level: 'alert', dim: true, onBack: () => undefined },
+  const layer: LayerHandle = openLayer(
+    { level: 'alert', dim: true, closesWithScreen: true, onBack: () => undefined },
     <Prompt {...options} onClose={() => layer.close()} />,
   );
 }
 
 function Prompt({ title, message, buttons, secure = false, placeholder, ...rest }: PromptOptions & Closing) {
   const [typed, setTyped] = useState(rest.value ?? '');
-  const [open, setOpen] = useState(true);
   const choose = (button: PromptButton) => {
-    if (!open) return;
-    setOpen(false);
-    rest.onClose();
-    button.onPress?.(typed);
+    if (rest.onClose()) button.onPress?.(typed);
   };
   return (
     <KeyboardRoom style={styles.room}>
@@ -57,7 +53,7 @@ function Prompt({ title, message, buttons, secure = false, placeholder, ...rest 
 }
 
 interface Closing {
-  onClose: () => void;
+  onClose: () => boolean;
 }
 
 const styles = StyleSheet.create({

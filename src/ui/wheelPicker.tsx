@@ -31,7 +31,10 @@ let hideCurrent: () => void = () => undefined;
  */
 export function showWheelPicker(options: WheelPickerOptions): () => void {
   hideCurrent();
-  const layer = openLayer({ place: 'bottom', enter: 'rise' }, <WheelPicker {...options} onClose={() => hide()} />);
+  const layer = openLayer(
+    { place: 'bottom', enter: 'rise', closesWithScreen: true },
+    <WheelPicker {...options} onClose={() => hide()} />,
+  );
   const hide = () => {
     layer.close();
     if (hideCurrent === hide) hideCurrent = () => undefined;

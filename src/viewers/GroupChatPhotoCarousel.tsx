@@ -5,7 +5,6 @@ import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigati
 import { showAlert } from '../ui';
 import { PhotoPager, type PhotoPagerHandle } from '../ui/photos';
 import { BackButton, SaveButton } from './components/headerButtons';
-import type { PhotoViewerParams } from './params';
 import { savePhotos } from './savePhotos';
 import { carouselPack } from './texts';
 
@@ -15,14 +14,17 @@ interface CarouselState {
 }
 
 /** Photos side by side on black; the header's button saves them all. */
-export class GroupChatPhotoCarousel extends ScreenBase<PhotoViewerParams, CarouselState> {
+export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel', CarouselState> {
   readonly screenName = 'GroupChatPhotoCarousel';
-  override readonly rotates = true;
+  override readonly orientation = 'free';
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
 
-  static override headerOptions(navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions(
+    navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
     return {
       title: 'Image Viewer',
       left: <BackButton onPress={() => navigation.goBack()} />,

@@ -31,14 +31,17 @@ const moment = 550;
 const wholeSeconds = (time: number) => (time > 0 ? Math.trunc(time) : 0);
 
 /** Plays videos and sounds, one at a time. On iOS it draws the controls itself. */
-export class GroupChatVideoPlayer extends ScreenBase<VideoPlayerParams, typeof initialState> {
+export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typeof initialState> {
   readonly screenName = 'GroupChatVideoPlayer';
-  override readonly rotates = true;
+  override readonly orientation = 'free';
   override state = initialState;
 
   private readonly player = createRef<VideoViewHandle>();
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions(
+    { params }: ScreenNavigation<'GroupChatVideoPlayer'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
     const save = () => {
       const media = new MediaHandler();
       media.setUrl((params as Partial<VideoPlayerParams>).videos?.[0] ?? '');

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { ZoomablePhoto } from '../ui/photos';
 import { ShareButton } from './components/headerButtons';
-import type { ImageViewerParams } from './params';
 import { shareResource } from './shareResource';
 
 interface ImageViewerState {
@@ -12,12 +11,15 @@ interface ImageViewerState {
 }
 
 /** One picture on white. */
-export class ImageViewerWithDownload extends ScreenBase<ImageViewerParams, ImageViewerState> {
+export class ImageViewerWithDownload extends ScreenBase<'ImageViewerWithDownload', ImageViewerState> {
   readonly screenName = 'ImageViewerWithDownload';
-  override readonly rotates = true;
+  override readonly orientation = 'free';
   override state: ImageViewerState = { width: 0, height: 0 };
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions(
+    { params }: ScreenNavigation<'ImageViewerWithDownload'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
     const share = () => app.state.references.ImageViewerWithDownload?._shareResource();
     return { title: 'Image Viewer', right: params.isDownload !== false && <ShareButton onPress={share} /> };
   }

@@ -10,15 +10,15 @@ interface InAppBrowserState {
 }
 
 /** A page of the web inside the app. It follows the phone when that is turned. */
-export class InAppBrowser extends ScreenBase<WebPageParams, InAppBrowserState> {
+export class InAppBrowser extends ScreenBase<'InAppBrowser', InAppBrowserState> {
   readonly screenName = 'InAppBrowser';
-  override readonly rotates = true;
+  override readonly orientation = 'free';
   override state: InAppBrowserState = { canGoBack: false, canGoForward: false };
 
   /** The page that was asked for; the web view goes on from there by itself. */
   private readonly source = { url: this.props.params.url ?? '' };
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions({ params }: ScreenNavigation<'InAppBrowser'>, { app }: ScreenContext): HeaderOptions {
     const { title = '' } = params as Partial<WebPageParams>;
     return { title: title === '' && 'title' in params ? langPack[app.state.language].title : title };
   }

@@ -7,7 +7,6 @@ import { Text } from '../ui';
 import { ShareButton } from './components/headerButtons';
 import { downloadFile } from './files/downloadFile';
 import { askToOpenLink } from './openLink';
-import type { PdfViewerParams } from './params';
 import { shareResource } from './shareResource';
 
 interface PdfViewerState {
@@ -18,11 +17,11 @@ interface PdfViewerState {
 }
 
 /** A PDF file with the number of its page, held in portrait. */
-export class PDFViewer extends ScreenBase<PdfViewerParams, PdfViewerState> {
+export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   readonly screenName = 'PDFViewer';
   override state: PdfViewerState = { pdfFile: '', page: 1, numberOfPages: 1 };
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions({ params }: ScreenNavigation<'PDFViewer'>, { app }: ScreenContext): HeaderOptions {
     const share = () => app.state.references.PDFViewer?._shareResource();
     return { title: 'PDF Viewer', right: params.isDownload !== false && <ShareButton onPress={share} /> };
   }

@@ -34,7 +34,7 @@ const maxZoom = 8;
 const drop = (photo: CutOut): void => void files.remove(photo.uri).catch(() => undefined);
 
 /** Lets the member frame a new photo for the attendance system, and hands it to the home screen. */
-export class ImageCropper extends ScreenBase<{ photoUri: string }, CropperState> {
+export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
   readonly screenName = 'ImageCropper';
 
   override state: CropperState = {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
-import type { MemberEntry, ScreenContext } from '../../shell';
+import type { MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
 import { goToNotificationSetting } from '../../shell/notifications/status';
 import { Switch } from '../../ui';
 import { Entry, Heading } from './Entry';
@@ -47,9 +47,9 @@ export class Menu extends Component<MenuProps, MenuState> {
     this.setState({ selectedIndex }, act);
   }
 
-  private leaveFor(route: string, params = {}): void {
+  private leaveFor(...destination: Destination<Routes>): void {
     this.closeDrawer();
-    this.app.state.globalNavigation?.navigate(route, params);
+    this.app.state.globalNavigation?.navigate(...destination);
   }
 
   private openPage(page: 'privacy' | 'disclaimer'): void {

@@ -32,7 +32,8 @@ export function ContentSection(props: ContentSectionProps) {
   const [height, setHeight] = useState(heightAtFirst);
   /** The size under the reader's finger; null while the slider is put away. */
   const [chosen, setChosen] = useState<number | null>(null);
-  const open = (route: string) => navigation.navigate(route, { fontSize, content: notice.content });
+  const open = (route: 'NewNoticeWebView' | 'NewNoticeCodeView') =>
+    navigation.navigate(route, { fontSize, content: notice.content });
   return (
     <>
       <SectionTitle glyph="document-text" text={contentSection}>

@@ -23,7 +23,7 @@ interface PaymentPageState {
 }
 
 /** The payment site, on which a member pays the fee of a notice. */
-export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, PaymentPageState> {
+export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView', PaymentPageState> {
   readonly screenName = 'NewNoticePaymentWebView';
   override state: PaymentPageState = { paymentUrl: '', canGoBack: false, canGoForward: false };
 
@@ -45,7 +45,10 @@ export class NewNoticePaymentWebView extends ScreenBase<PaymentPageParams, Payme
   private readonly area = createRef<View>();
   private left = false;
 
-  static override headerOptions({ params }: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+  static override headerOptions(
+    { params }: ScreenNavigation<'NewNoticePaymentWebView'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
     const { language, references } = app.state;
     const done = (params as Partial<PaymentPageParams>).leftButton === 'done';
     return {

@@ -1,6 +1,6 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
-import { formBody } from '../../api/familyRequest';
+import { formBody } from '../../api';
 import type { LanguageCode } from '../../lib/languages';
 import type { Settings } from '../../platform/settings';
 

@@ -1,5 +1,5 @@
 import type { ApiResponse, PagedRows } from '../../api';
-import { familyRequest } from '../../api';
+import { familyRequest, read } from '../../api';
 import type { LanguageCode } from '../../lib/languages';
 import type { AppType } from '../../platform/settings';
 import { checksum } from '../backEnds';
@@ -43,21 +43,29 @@ export const noticesOfStatus = <Row extends NoticeSummary>(
   status: 'unread' | 'unsign' | '',
   language: LanguageCode,
 ): Promise<ApiResponse<PagedRows<Row>>> =>
-  familyRequest(`${host}/api/app/school/notice/get_list_by_user`, [
-    ['accessToken', token],
-    ['cat', ''],
-    ['status', status],
-    ['month', ''],
-    ['date', ''],
-    ['search', ''],
-    ['offset', 0],
-    ['limit', 1000],
-    checksum,
-    ['lang', language],
-  ]);
+  familyRequest(
+    `${host}/api/app/school/notice/get_list_by_user`,
+    [
+      ['accessToken', token],
+      ['cat', ''],
+      ['status', status],
+      ['month', ''],
+      ['date', ''],
+      ['search', ''],
+      ['offset', 0],
+      ['limit', 1000],
+      checksum,
+      ['lang', language],
+    ],
+    read.unchecked,
+  );
 
 export const inbox = (host: string, token: string): Promise<ApiResponse<PagedRows<InboxMessage>>> =>
-  familyRequest(`${host}/api/app/device/get_list`, [['accessToken', token], ['offset', 0], ['limit', 100], checksum]);
+  familyRequest(
+    `${host}/api/app/device/get_list`,
+    [['accessToken', token], ['offset', 0], ['limit', 100], checksum],
+    read.unchecked,
+  );
 
 const chatTimeout = 30_000;
 
@@ -69,6 +77,7 @@ export const conversations = (
   familyRequest(
     `${host}/api/app/school/instant_message/get_list`,
     [['accessToken', token], ['lang', language], checksum],
+    read.unchecked,
     { timeout: chatTimeout },
   );
 
@@ -92,6 +101,7 @@ export const chatMessages = (
       ['limit', messagesPerPage],
       checksum,
     ],
+    read.unchecked,
     { timeout: chatTimeout },
   );
 
@@ -107,9 +117,8 @@ export const resetBadge = (
   host: string,
   { language, deviceId, appType }: { language: LanguageCode; deviceId: string; appType: AppType },
 ): Promise<ApiResponse<unknown>> =>
-  familyRequest(`${host}/api/app/badge/${badgePaths[appType]}/reset`, [
-    ['lang', language],
-    ['device_id', deviceId],
-    ['app_type', appType],
-    checksum,
-  ]);
+  familyRequest(
+    `${host}/api/app/badge/${badgePaths[appType]}/reset`,
+    [['lang', language], ['device_id', deviceId], ['app_type', appType], checksum],
+    read.unchecked,
+  );

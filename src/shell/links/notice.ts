@@ -1,10 +1,11 @@
 import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
-import type { AppHandle, RouteParams } from '../contract';
+import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
 import { clearDelivered, prompt, promptGone } from '../notifications/prompt';
 import { isSignedIn } from '../records';
-import type { RouteName } from '../routes/table';
+import type { Routes } from '../routes/types';
+import type { Destination } from '../ScreenStack';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { NoticeLink } from './forms';
@@ -49,7 +50,7 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
 
 /** Lays the home screen, the notice list and the notice above each other, so that the way back leads through them. */
 async function showNotice(app: AppHandle, noticeId: string): Promise<void> {
-  const open = (name: RouteName, params?: RouteParams) => app.state.navigator?.navigate(name, params);
+  const open = (...destination: Destination<Routes>) => app.state.navigator?.navigate(...destination);
   open('MainScreen');
   await wait(1000);
   open('NewNoticeList', { noticePutTop: await pinnedNotices() });

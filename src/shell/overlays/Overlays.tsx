@@ -5,6 +5,7 @@ import { GestureRoot } from '../../platform/gestureRoot';
 import { KeyboardProvider } from '../../platform/keyboard';
 import { BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
 import type { App } from '../App';
+import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
 import { ScreenContext } from '../ScreenContext';
 import { frameColors } from './frame';
@@ -44,9 +45,7 @@ function Frame({ app }: { app: App }) {
         <ScreenContext value={{ app }}>{navigator}</ScreenContext>
         <StartupProgress {...root} />
         {root.isPickerShow && <PickerShield frame={belowHeader} />}
-        {(root.isLoading || root.isRefreshing) && (
-          <BusyOverlay frame={belowHeader} onPress={() => app.merge({ isLoading: false, isRefreshing: false })} />
-        )}
+        {(root.isLoading || root.isRefreshing) && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}
         {root.displayUpdateModal && <UpdateDialog root={root} onClose={() => app._closeUpdate()} />}
       </View>
       <PortalHost insets={insets} />

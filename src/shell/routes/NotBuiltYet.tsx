@@ -4,9 +4,9 @@ import type { HeaderOptions, ScreenNavigation } from '../contract';
 import { ScreenBase } from '../ScreenBase';
 
 /** Stands where a route's screen is still to be built, and says which. */
-export class NotBuiltYet extends ScreenBase {
-  // Not the route's name: others would ask it for what only the real screen can do.
-  readonly screenName = 'NotBuiltYet';
+export class NotBuiltYet extends ScreenBase<'Blank'> {
+  // Others would ask it for what only the real screen can do.
+  readonly screenName = null;
 
   static override headerOptions(navigation: ScreenNavigation): HeaderOptions {
     return { title: navigation.routeName };

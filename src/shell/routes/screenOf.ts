@@ -1,14 +1,17 @@
 import type { ScreenClass } from '../ScreenBase';
+import type * as Startup from '../startup';
 import { fetchScreens } from './fetchScreens';
 import type { RouteName } from './table';
 
-export type ScreenTable = Partial<Record<RouteName, () => ScreenClass>>;
+export type ScreenTable = { [Name in RouteName]?: () => ScreenClass<Name> };
+
+const startup = (): typeof Startup => require('../startup');
 
 /** The screens of the start-up are there at once; `loadScreens` brings all others. */
 let screens: ScreenTable = {
-  PreBlank: () => require('../startup').PreBlank,
-  Blank: () => require('../startup').Blank,
-  Router: () => require('../startup').Router,
+  PreBlank: () => startup().PreBlank,
+  Blank: () => startup().Blank,
+  Router: () => startup().Router,
 };
 
 /** Start-up does this while it waits for other things, before it opens the first of these screens. */
@@ -16,5 +19,6 @@ export async function loadScreens(): Promise<void> {
   screens = { ...screens, ...(await fetchScreens()) };
 }
 
-export const screenOf = (name: RouteName): ScreenClass =>
-  screens[name]?.() ?? (require('./NotBuiltYet').NotBuiltYet as ScreenClass);
+/** A route's screen as the navigator knows it, which hands on whatever parameters the route has. */
+export const screenOf = (name: RouteName) =>
+  (screens[name]?.() ?? require('./NotBuiltYet').NotBuiltYet) as ScreenClass<'Blank'>;

@@ -1,25 +1,43 @@
+import type * as Accounts from '../../accounts';
+import type * as Home from '../../home';
+import type * as Notice from '../../notice';
+import type * as NoticeLists from '../../noticelists';
+import type * as SignIn from '../../signin';
+import type * as Viewers from '../../viewers';
 import type { ScreenTable } from './screenOf';
+
+const accounts = (): typeof Accounts => require('../../accounts');
+const home = (): typeof Home => require('../../home');
+const notice = (): typeof Notice => require('../../notice');
+const noticelists = (): typeof NoticeLists => require('../../noticelists');
+const signin = (): typeof SignIn => require('../../signin');
+const viewers = (): typeof Viewers => require('../../viewers');
 
 /**
  * Where each route's screen comes from. A module runs when its first screen is opened, so that nobody pays for what
  * isn't shown. A route without an entry shows a page that names it.
  */
 export const screens: ScreenTable = {
-  MainScreen: () => require('../../home').MainScreen,
-  ImageCropper: () => require('../../home').ImageCropper,
-  Login: () => require('../../signin').Login,
-  LoginTamsaPlumo: () => require('../../signin').LoginTamsaPlumo,
-  Login_FirstLogin: () => require('../../signin').Login_FirstLogin,
-  AddMember: () => require('../../signin').AddMember,
-  Account: () => require('../../accounts').Account,
-  NewNoticeList: () => require('../../noticelists').NewNoticeList,
-  NewNoticeContent: () => require('../../notice').NewNoticeContent,
-  NewNoticeWebView: () => require('../../notice').NewNoticeWebView,
-  NewNoticeCodeView: () => require('../../notice').NewNoticeCodeView,
-  NewNoticePaymentWebView: () => require('../../notice').NewNoticePaymentWebView,
-  InAppBrowser: () => require('../../viewers').InAppBrowser,
-  ImageViewerWithDownload: () => require('../../viewers').ImageViewerWithDownload,
-  PDFViewer: () => require('../../viewers').PDFViewer,
-  GroupChatPhotoCarousel: () => require('../../viewers').GroupChatPhotoCarousel,
-  GroupChatVideoPlayer: () => require('../../viewers').GroupChatVideoPlayer,
+  Account: () => accounts().Account,
+
+  MainScreen: () => home().MainScreen,
+  ImageCropper: () => home().ImageCropper,
+
+  NewNoticeContent: () => notice().NewNoticeContent,
+  NewNoticeWebView: () => notice().NewNoticeWebView,
+  NewNoticeCodeView: () => notice().NewNoticeCodeView,
+  NewNoticePaymentWebView: () => notice().NewNoticePaymentWebView,
+
+  NewNoticeList: () => noticelists().NewNoticeList,
+
+  Login: () => signin().Login,
+  LoginTamsaPlumo: () => signin().LoginTamsaPlumo,
+  Login_FirstLogin: () => signin().Login_FirstLogin,
+  AddMember: () => signin().AddMember,
+
+  InAppBrowser: () => viewers().InAppBrowser,
+  ImageViewerWithDownload: () => viewers().ImageViewerWithDownload,
+  PDFViewer: () => viewers().PDFViewer,
+  GroupChatPhotoCarousel: () => viewers().GroupChatPhotoCarousel,
+  GroupChatVideoPlayer: () => viewers().GroupChatVideoPlayer,
 };

@@ -78,7 +78,7 @@ export const routeNames = [
 
 export type RouteName = (typeof routeNames)[number];
 
-/** Screens with nothing to redraw while another one covers them. */
+/** Screens with nothing to render while another one covers them. */
 const declining = new Set<string>([
   'LoginTamsaPlumo',
   'AddMember',
@@ -118,7 +118,28 @@ const declining = new Set<string>([
   'PreviousLogins',
 ] satisfies RouteName[]);
 
-export const isRoute = (name: string): name is RouteName => (routeNames as readonly string[]).includes(name);
-
-/** Whether the route's screen redraws only while it is the active one. */
+/** Whether the route's screen renders only while it is the active one. */
 export const declinesWhileCovered = (name: string): boolean => declining.has(name);
+
+/** Screens about the person or the app, which stay when another member signs in. */
+const ofThePerson = new Set<string>([
+  'PreBlank',
+  'Blank',
+  'Router',
+  'Login',
+  'LoginTamsaPlumo',
+  'AddMember',
+  'Login_FirstLogin',
+  'Menu',
+  'MainScreen',
+  'Account',
+  'BindNavigator',
+  'PasswordNavigator',
+  'UserAgreement',
+  'Support',
+  'SupportForm',
+  'PreviousLogins',
+] satisfies RouteName[]);
+
+/** Whether the route's screen acts for the member who opened it, and closes when another one signs in. */
+export const belongsToMember = (name: string): boolean => !ofThePerson.has(name);

@@ -11,7 +11,7 @@ import { EditionIcon } from './EditionIcon';
 import { measure } from './measure';
 
 /** The first screen: it shows the edition's icon and measures the screen for all others. */
-export class Blank extends ScreenBase {
+export class Blank extends ScreenBase<'Blank'> {
   /** As they are at each layout: an iPhone may tell them only after the first one, and turns them with itself. */
   static override contextType = SafeAreaInsetsContext;
 
@@ -62,7 +62,7 @@ export class Blank extends ScreenBase {
 }
 
 /** A white screen that opens the first one. Nothing opens it. */
-export class PreBlank extends ScreenBase {
+export class PreBlank extends ScreenBase<'PreBlank'> {
   readonly screenName = 'PreBlank';
 
   override didMount(): void {

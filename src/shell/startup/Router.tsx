@@ -3,13 +3,16 @@ import type { LanguageCode } from '../../lib/languages';
 import type { RegionCode } from '../../platform/settings';
 import { Spinner } from '../../ui';
 import { convertToPlatform, platformLoginOf } from '../account/platformToken';
-import type { LiveScreens, PlatformTokenDone } from '../liveScreens';
+import type { TamsaPlumoSession } from '../records';
 import { ScreenBase } from '../ScreenBase';
 import { checkMember, decide, takeOver, signInWithShared } from './decision';
 import { EditionIcon } from './EditionIcon';
 
+/** Called once: with the platform token and the platform's user record, or with neither. */
+type PlatformTokenDone = (token?: string, user?: TamsaPlumoSession) => void;
+
 /** Decides between the sign-in screen and the home screen. It stays beneath both and decides again when asked. */
-export class Router extends ScreenBase implements Omit<LiveScreens['Router'], never> {
+export class Router extends ScreenBase<'Router'> {
   readonly screenName = 'Router';
 
   override didMount(): void {

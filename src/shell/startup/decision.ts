@@ -16,7 +16,7 @@ import { emptySignIn, endTokens } from '../account/signOut';
 import { accountFields, familyHost } from '../backEnds';
 import { getConfig, getKidToken, getUser } from '../calls';
 import type { RootAccess } from '../contract';
-import { isOnStack, returnToSignIn } from '../navigation';
+import { returnToSignIn, stack } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import type { FamilySession } from '../records';
 import { isSignedIn } from '../records';
@@ -130,7 +130,7 @@ async function openSignIn(root: RootAccess): Promise<void> {
   await emptyNotifications();
   await root.mergeAsync(endOfProgress);
   await wait(0);
-  if (!isOnStack('Login')) root.state.navigator?.navigate('Login');
+  if (!stack.has('Login')) root.state.navigator?.navigate('Login');
 }
 
 /**

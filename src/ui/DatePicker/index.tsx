@@ -21,12 +21,10 @@ export interface DateChoiceProps extends Omit<DatePickerOptions, 'onConfirm' | '
 /** Asks for a day, as each system is used to: with wheels on iOS, with a calendar on Android. */
 export function showDatePicker({ onConfirm, onCancel, ...options }: DatePickerOptions): void {
   const cancel = () => {
-    layer.close();
-    onCancel?.();
+    if (layer.close()) onCancel?.();
   };
   const confirm = (date: string) => {
-    layer.close();
-    onConfirm(date);
+    if (layer.close()) onConfirm(date);
   };
   const ios = system.os === 'ios';
   const DateChoice = ios ? DateWheels : DateCalendar;
@@ -35,6 +33,7 @@ export function showDatePicker({ onConfirm, onCancel, ...options }: DatePickerOp
       place: ios ? 'bottom' : 'center',
       enter: ios ? 'rise' : 'fade',
       dim: true,
+      closesWithScreen: true,
       onBack: cancel,
       onPressOutside: cancel,
     },

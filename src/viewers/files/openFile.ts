@@ -5,7 +5,7 @@ import { files, isLocal } from '../../platform/files';
 import { links } from '../../platform/links';
 import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
-import type { RootAccess } from '../../shell';
+import type { RootAccess, Destination, Routes } from '../../shell';
 import { showToast } from '../../ui';
 import type { PdfViewerParams, PhotoViewerParams, VideoPlayerParams } from '../params';
 import { langPack } from '../texts';
@@ -14,7 +14,7 @@ import { fileKind } from './fileKind';
 
 /** Shows a file, local or remote, in the viewer for its kind. One that the app can't show opens nothing. */
 export async function openFile(app: RootAccess, address: string): Promise<void> {
-  const show = (route: string, params: object) => app.state.navigator?.navigate(route, { ...params });
+  const show = (...destination: Destination<Routes>) => app.state.navigator?.navigate(...destination);
   const file = withoutQuery(address);
   switch (fileKind(file)) {
     case 'photo': {

@@ -1,0 +1,7 @@
+export {};
+
+declare module '../shell/routes/types' {
+  interface Routes {
+    BindNavigator: NoParams;
+  }
+}

@@ -1,0 +1,158 @@
+import type { ReactNode } from 'react';
+import { Component } from 'react';
+import type { LanguageCode } from '../lib/languages';
+import { hardwareBack } from '../platform/hardwareBack';
+import { layerTakesBack } from '../ui';
+import { type BusyFlag, holdBusy, releaseAfter } from './busy';
+import { type Client, clientOf } from './client';
+import type { AppHandle } from './contract';
+import type { RootState } from './rootState';
+import type { StackNavigation } from './ScreenStack';
+
+/** Something that a screen has begun, such as a fetch or a send. */
+export interface Operation {
+  /** For all its calls. */
+  client: Client;
+  /** Its outcome no longer concerns the screen: that has closed, the member has changed, or a newer one has begun. */
+  isStale(): boolean;
+}
+
+/**
+ * The life cycle that a screen of any stack has, a wizard's step too: it takes the hardware back key, and its timers,
+ * subscriptions and busy overlay end when it closes. Subclasses override willMount, didMount, shouldRender, didUpdate
+ * and willUnmount in place of React's own. Screens of the app's stack extend `ScreenBase`.
+ */
+export abstract class Screen<
+  Props extends { navigation: Pick<StackNavigation<unknown, unknown>, 'isOpen' | 'onClose' | 'goBack'> },
+  State extends object,
+> extends Component<Props, State> {
+  private ended = false;
+  private readonly cleanUps = new Set<() => void>();
+  private readonly newest = new Map<string, object>();
+
+  abstract get app(): AppHandle;
+
+  /** Enters the screen in its stack's registry. */
+  protected abstract enterRegistry(): void;
+
+  /** The shared state as it is now. */
+  get root(): Readonly<RootState> {
+    return this.app.state;
+  }
+
+  get language(): LanguageCode {
+    return this.root.language;
+  }
+
+  get navigation(): Props['navigation'] {
+    return this.props.navigation;
+  }
+
+  /** The route has left the stack: what still arrives for the screen changes nothing. */
+  get closed(): boolean {
+    return this.ended || !this.navigation.isOpen;
+  }
+
+  willMount(): void {}
+  didMount(): void {}
+  didUpdate(): void {}
+  /** Runs as the route leaves the stack, before the screen has slid out. */
+  willUnmount(): void {}
+
+  shouldRender(_nextProps: Props, _nextState: State): boolean {
+    return true;
+  }
+
+  _handleBackPress(): boolean {
+    this.navigation.goBack();
+    return true;
+  }
+
+  /** A client for one operation. Most callers want `begin`. */
+  client(): Client {
+    return clientOf(this.app);
+  }
+
+  /** Begins an operation. Of those that name the same `kind`, only the one begun last counts. */
+  begin(kind?: string): Operation {
+    const client = this.client();
+    const operation: Operation = {
+      client,
+      isStale: () => this.closed || !client.isCurrent() || (kind !== undefined && this.newest.get(kind) !== operation),
+    };
+    if (kind !== undefined) this.newest.set(kind, operation);
+    return operation;
+  }
+
+  /** Shows the busy overlay until the returned function is called, or the screen closes. */
+  holdBusy(flag?: BusyFlag): () => void {
+    return this.closed ? () => undefined : this.keep(holdBusy(this.app, flag));
+  }
+
+  /** Shows the busy overlay while `work` runs and the screen is open. */
+  whileBusy<T>(work: () => Promise<T>, flag?: BusyFlag): Promise<T> {
+    return releaseAfter(this.holdBusy(flag), work);
+  }
+
+  /** Runs a step later, unless the screen has closed by then. The returned function cancels it. */
+  after(milliseconds: number, step: () => void): () => void {
+    const timer = setTimeout(() => {
+      cancel();
+      step();
+    }, milliseconds);
+    const cancel = this.keep(() => clearTimeout(timer));
+    return cancel;
+  }
+
+  /** Runs `cleanUp` when the screen closes, at once if it has. The returned function runs it earlier. */
+  keep(cleanUp: () => void): () => void {
+    const once = () => {
+      if (this.cleanUps.delete(once)) cleanUp();
+    };
+    this.cleanUps.add(once);
+    if (this.closed) once();
+    return once;
+  }
+
+  /** `setState` to be awaited. On a closed screen it changes nothing and resolves at once. */
+  setStateAsync<Key extends keyof State>(change: Pick<State, Key>): Promise<void> {
+    return new Promise((resolve) => {
+      const done = this.keep(resolve);
+      if (!this.closed) this.setState(change, done);
+    });
+  }
+
+  private close(): void {
+    if (this.ended) return;
+    this.ended = true;
+    this.cleanUps.forEach((cleanUp) => cleanUp());
+    this.willUnmount();
+  }
+
+  override UNSAFE_componentWillMount(): void {
+    this.keep(this.navigation.onClose(() => this.close()));
+    this.willMount();
+  }
+
+  override componentDidMount(): void {
+    if (this.closed) return this.close();
+    this.enterRegistry();
+    // A dialog that was open before this screen keeps the key.
+    this.keep(hardwareBack.onPress(() => !layerTakesBack() && this._handleBackPress()));
+    this.didMount();
+  }
+
+  override shouldComponentUpdate(nextProps: Props, nextState: State): boolean {
+    return !this.ended && this.shouldRender(nextProps, nextState);
+  }
+
+  override componentDidUpdate(): void {
+    this.didUpdate();
+  }
+
+  override componentWillUnmount(): void {
+    this.close();
+  }
+
+  abstract override render(): ReactNode;
+}

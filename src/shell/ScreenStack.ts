@@ -1,0 +1,125 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+
+/** A route's name with its parameters, which may be left out where none of them is required. */
+export type Destination<Routes> = {
+  [Name in keyof Routes]: Partial<Routes[Name]> extends Routes[Name]
+    ? [name: Name, params?: Routes[Name]]
+    : [name: Name, params: Routes[Name]];
+}[keyof Routes];
+
+/** One screen's handle on its stack. It goes on working when the screen has closed. */
+export interface StackNavigation<Routes, Params> {
+  readonly routeName: string;
+  /** The entry's own record, as it is now. `setParams` and `navigate` put a new one in its place. */
+  readonly params: Params;
+  /** False from the moment the entry leaves the stack, while its screen is still sliding out. */
+  readonly isOpen: boolean;
+  /** Calls back once, when the entry leaves the stack. Returns the way to unsubscribe. */
+  onClose(callback: () => void): () => void;
+  /** Returns to the route when it is on the stack (merging the parameters), else adds it. */
+  navigate(...destination: Destination<Routes>): void;
+  /** Always adds an entry. */
+  push(...destination: Destination<Routes>): void;
+  /** Puts a new entry in the place of the top one; does nothing once this screen has closed. */
+  replace(...destination: Destination<Routes>): void;
+  /** Removes this screen and all above it; does nothing once it has closed. */
+  goBack(): void;
+  /** Removes so many entries from the top; does nothing once this screen has closed. */
+  pop(count: number): void;
+  /** Merges into the screen's own parameters and renders its header again. */
+  setParams(params: Partial<Params>): void;
+}
+
+interface Entry {
+  key: string;
+  name: string;
+  params?: object | undefined;
+}
+
+/** A stack of screens: the app's one, or the inner stack of a wizard. `ref` goes to its `NavigationContainer`. */
+export class ScreenStack<Routes> {
+  readonly ref = createNavigationContainerRef();
+
+  private readonly closeListeners = new Set<{ key: string; callback: () => void }>();
+
+  constructor(private readonly routeNames: readonly string[]) {}
+
+  get entries(): readonly Entry[] {
+    return (this.ref.isReady() ? this.ref.getRootState()?.routes : undefined) ?? [];
+  }
+
+  has(name: keyof Routes): boolean {
+    return this.entries.some((entry) => entry.name === name);
+  }
+
+  dispatch(action: Parameters<typeof this.ref.dispatch>[0]): void {
+    if (!this.ref.isReady()) return;
+    this.ref.dispatch(action);
+    this.notifyClosed();
+  }
+
+  /** Removes the entry at this position and all above it. */
+  popFrom(index: number): void {
+    if (index > 0) this.dispatch(StackActions.pop(this.entries.length - index));
+  }
+
+  onClose(key: string, callback: () => void): () => void {
+    const listener = { key, callback };
+    this.closeListeners.add(listener);
+    return () => void this.closeListeners.delete(listener);
+  }
+
+  /** Tells those who wait for an entry that has left the stack. The container calls it on each change too. */
+  notifyClosed(): void {
+    for (const listener of [...this.closeListeners]) {
+      if (!this.isOpen(listener.key) && this.closeListeners.delete(listener)) listener.callback();
+    }
+  }
+
+  /** The first screen mounts before the container is ready. */
+  private isOpen(key: string): boolean {
+    return !this.ref.isReady() || this.entries.some((entry) => entry.key === key);
+  }
+
+  /** The handle of one entry. */
+  navigationOf<Params>(route: Entry): StackNavigation<Routes, Params> {
+    const { key } = route;
+    const indexOf = () => this.entries.findIndex((entry) => entry.key === key);
+    const isOpen = () => this.isOpen(key);
+    let lastParams = route.params ?? {};
+    const params = () => (lastParams = this.entries[indexOf()]?.params ?? lastParams) as Params;
+    const named = ([name, record]: Destination<Routes>) => [name as string, record as object | undefined] as const;
+    return {
+      routeName: route.name,
+      get params() {
+        return params();
+      },
+      get isOpen() {
+        return isOpen();
+      },
+      onClose: (callback) => this.onClose(key, callback),
+      navigate: (...destination) => {
+        const [name, given] = named(destination);
+        if (!this.routeNames.includes(name)) return;
+        // A new entry always gets a record, so that what its screen writes there lasts.
+        const record = given ?? (this.has(destination[0]) ? undefined : {});
+        this.dispatch(CommonActions.navigate(name, record, { merge: true, pop: true }));
+      },
+      push: (...destination) => {
+        const [name, record = {}] = named(destination);
+        this.dispatch(StackActions.push(name, record));
+      },
+      replace: (...destination) => {
+        const [name, record = {}] = named(destination);
+        if (isOpen()) this.dispatch(StackActions.replace(name, record));
+      },
+      goBack: () => this.popFrom(indexOf()),
+      pop: (count) => {
+        if (isOpen()) this.dispatch(StackActions.pop(count));
+      },
+      setParams: (change) => {
+        if (isOpen()) this.dispatch({ ...CommonActions.setParams(change), source: key });
+      },
+    };
+  }
+}

@@ -1,0 +1,99 @@
+import type { ApiResponse, Field, FileField, Reader, RequestOptions, UploadOptions } from '../api';
+import { familyRequest, familyUpload, gatewayRequest } from '../api';
+import type { LanguageCode } from '../lib/languages';
+import type { AppType, RegionCode } from '../platform/settings';
+import type { RootAccess } from './contract';
+import { type FamilySession, isSignedIn } from './records';
+import type { RootState } from './rootState';
+
+export interface GatewayOptions extends RequestOptions {
+  /** The user service when absent. */
+  service?: 'user' | 'resource';
+  /** The `cbs` header, where a call doesn't follow the shared state; null sends none. */
+  cbs?: 'off' | null;
+}
+
+/** What a client holds, fixed when it is taken. */
+interface ClientValues {
+  /** Who was signed in; an empty record when nobody was. */
+  readonly member: FamilySession;
+  /** The family token. */
+  readonly token: string;
+  readonly platformToken: string;
+  readonly language: LanguageCode;
+  readonly region: RegionCode;
+  readonly deviceId: string;
+  readonly appType: AppType;
+}
+
+/**
+ * The one way to the back ends. An operation takes a client when it starts and makes all its calls with it, so they all
+ * go out in one member's name, whoever signs in meanwhile.
+ */
+export interface Client extends ClientValues {
+  /** Scheme and host of the family interface. */
+  readonly host: string;
+  /**
+   * False once another member, or nobody, is signed in. The operation's outcome is then neither merged nor shown, and
+   * stored only where it lies under `member.id`.
+   */
+  isCurrent(): boolean;
+  /** The same client with another token, as the account switch needs it, or for another region or language. */
+  with(change: Partial<Omit<ClientValues, 'member'>>): Client;
+  /** A form request to the family interface. */
+  post<Data>(
+    path: string,
+    fields: readonly Field[],
+    reader: Reader<Data>,
+    options?: RequestOptions,
+  ): Promise<ApiResponse<Data>>;
+  /** A multipart form to the family interface. */
+  upload<Data>(
+    path: string,
+    fields: readonly (Field | FileField)[],
+    reader: Reader<Data>,
+    options?: UploadOptions,
+  ): Promise<ApiResponse<Data>>;
+  /** A signed request to the kindergarten platform. */
+  gateway<Data>(
+    path: string,
+    fields: readonly Field[],
+    reader: Reader<Data>,
+    options?: GatewayOptions,
+  ): Promise<ApiResponse<Data>>;
+}
+
+/** Tells one signed-in member from another, whatever tokens they go through; empty for nobody. */
+export const memberKey = ({ asyncStorage: member }: Pick<RootState, 'asyncStorage'>): string =>
+  isSignedIn(member) ? `${member.id}/${member.acc_passport}` : '';
+
+/** A client for whoever is signed in now. A screen has `this.begin()`. */
+export function clientOf(root: Pick<RootAccess, 'state'>): Client {
+  const { state } = root;
+  const { asyncStorage: member, language, region, deviceId, appType } = state;
+  const key = memberKey(state);
+
+  function create(values: ClientValues): Client {
+    const host = state.http + state.baseUrl[values.region];
+    return {
+      ...values,
+      host,
+      isCurrent: () => memberKey(root.state) === key,
+      with: (change) => create({ ...values, ...change }),
+      post: (path, ...request) => familyRequest(host + path, ...request),
+      upload: (path, ...request) => familyUpload(host + path, ...request),
+      gateway(path, fields, reader, { service = 'user', cbs, ...options } = {}) {
+        const gateway = {
+          origin: state.http + state.newBaseUrl[values.region][service],
+          key: state.appKey[values.region],
+          secret: state.appSecret[values.region],
+          cbs: cbs === undefined ? (state.cbsEnabled ? ('on' as const) : ('off' as const)) : cbs,
+        };
+        return gatewayRequest(gateway, path, fields, reader, options);
+      },
+    };
+  }
+
+  const platformToken = state.tamsaplumoAsyncStorage.familyToken ?? '';
+  return create({ member, token: member.access_token, platformToken, language, region, deviceId, appType });
+}
