@@ -96,7 +96,7 @@ async function mergeCost({ openApp }: Bench): Promise<number> {
     const { rootComponent } = window;
     const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
     for (const name of names) {
-      rootComponent.state.navigator?.navigate(name);
+      rootComponent.state.navigator?.navigate(name as 'Blank');
       await pause(1500);
     }
     const found: number[] = [];

@@ -86,7 +86,7 @@ const tiles = [
   tile('instant_message', 'message', on('instant_messaging'), opens('NewMessageList')),
   tile('notice', 'notice', on('notice'), 'notices'),
   tile('noticeReceipt', 'paymentHistory', on('payment_receipts'), opens('NewNoticeReceipt')),
-  tile('noticeReport', 'noticeReport', both(staff, on('notice')), withCalendar('NoticeReportNoticeList')),
+  tile('noticeReport', 'noticeReport', both(staff, on('notice')), withCalendar('NoticeReportNoticeList', {})),
   tile(
     'newNoticeReport',
     'newNoticeReport',

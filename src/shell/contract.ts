@@ -24,6 +24,8 @@ export interface RootAccess {
 /** The root component, as screens know it. */
 export interface AppHandle extends RootAccess, AppOperations {
   readonly _langPack: LanguagePackOfRoot;
+  /** `merge` under React's name, for a screen that treats `App` like any other opener. */
+  setState(change: Pick<RootState, 'isRefreshing'>, done?: () => void): void;
   /** An alert that a tap outside doesn't close. */
   _alert(title: string, message: string, buttons: AlertButton[]): void;
 }

@@ -109,7 +109,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     return { userAccPassport: accountName(Login.state), userAccPassword: Login.state.userPassword };
   }
 
-  private openPlatformLogin(opening: Omit<PlatformLoginParams, 'region' | 'language'>): void {
+  private openPlatformLogin(opening: Omit<PlatformLoginParams, 'region' | 'language' | 'isTaiwanVersion'>): void {
     const { region, language } = this.root;
     this.navigation.navigate('LoginTamsaPlumo', { ...opening, region, language, isTaiwanVersion: false });
   }

@@ -1,4 +1,4 @@
-import { describeFile, signedUpload, type UploadedFile } from '../../api';
+import { describeFile, signedUpload, uploadedFile, type UploadedFile } from '../../api';
 import { rnLog } from '../../platform/log';
 import type { AppHandle } from '../../shell';
 import { familyHost } from '../../shell';
@@ -25,15 +25,19 @@ export async function uploadFile(
 ): Promise<SentFile | undefined> {
   await app.mergeAsync({ isRefreshing: true });
   const { asyncStorage } = app.state;
-  const answer = await signedUpload(address, async (meta) => {
-    const { name, size, type } = meta;
-    rnLog('kickBox', { name, size, type, mc_id: answerId, user_id: asyncStorage.id });
-    const grant = await getSignUrl(familyHost(app.state), asyncStorage.access_token, meta, answerId, asyncStorage.id);
-    rnLog('kickBox', { result: grant.result });
-    return grant;
-  });
+  const answer = await signedUpload(
+    address,
+    async (meta) => {
+      const { name, size, type } = meta;
+      rnLog('kickBox', { name, size, type, mc_id: answerId, user_id: asyncStorage.id });
+      const grant = await getSignUrl(familyHost(app.state), asyncStorage.access_token, meta, answerId, asyncStorage.id);
+      rnLog('kickBox', { result: grant.result });
+      return grant;
+    },
+    uploadedFile,
+  );
   await app.mergeAsync({ isRefreshing: false });
-  if (answer.ok) return answer.data;
+  if (answer.ok) return { ...answer.data.stored, size: answer.data.meta.size };
 
   const { message, uploadOversized, uploadFail, iGotIt } = langPack[app.state.language];
   const reason = answer.result === tooLarge ? uploadOversized : uploadFail;
