@@ -5,7 +5,7 @@ module.exports = {
       displayName: 'rules',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/{src,school,settings}/**/*.test.ts'],
-      transform: { '\\.[jt]sx?$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+      transform: { '\\.[jt]sx?$': '<rootDir>/scripts/jestTransform.js' },
       transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
       moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
     },
