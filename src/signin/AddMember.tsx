@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import type { LiveScreens } from '../shell/routes/types';
+import type { LiveScreens } from '../shell';
 import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, typography } from '../ui';
 import { addAccount, refreshSignIn } from './addAccount';
 import { IconPage } from './components/IconPage';
