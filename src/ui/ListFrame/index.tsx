@@ -66,6 +66,8 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
 
   const offset = useRef(0);
   const checkEnd = () => {
+    // An emptied list starts at its top again, which a phone doesn't always report.
+    if (rows.length === 0) offset.current = 0;
     if (!onEndReached || !list.current || !isLaidOut.current) return;
     const viewport = list.current.getWindowSize().height;
     const content = list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height;
