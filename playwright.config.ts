@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { findBrowser } from './e2e/support/browser';
+import { findBrowser, flowSwitches } from './e2e/support/browser';
 
 /** Flows in a real browser: each test has a school of its own, so they all run side by side. */
 export default defineConfig({
@@ -16,16 +16,7 @@ export default defineConfig({
     actionTimeout: 10_000,
     hasTouch: true,
     isMobile: true,
-    launchOptions: {
-      executablePath: findBrowser(),
-      args: [
-        // Nothing outside the school answers, and at once.
-        '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1',
-        // An emulated graphics card, and a process for each web view, only cost time.
-        '--disable-gpu',
-        '--disable-site-isolation-trials',
-      ],
-    },
+    launchOptions: { executablePath: findBrowser(), args: flowSwitches },
     screenshot: 'only-on-failure',
     // Recording is costly; `--trace on` records a flow that needs a closer look.
     trace: { mode: 'on-first-retry', screenshots: false },

@@ -18,3 +18,19 @@ export function findBrowser(): string | undefined {
   const folders: string[] = (process.env['PATH'] ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isProgram);
 }
+
+/** A second list takes the place of Playwright's own, so the first row repeats what matters of that. */
+const disabledFeatures = [
+  'DestroyProfileOnBrowserClose,HttpsUpgrades,LensOverlay,MediaRouter,OptimizationHints,PaintHolding,AimEnabled',
+  // Each window would load the address bar's own web pages: a third of a short flow's processor time.
+  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup,SpareRendererForSitePerProcess',
+];
+
+export const flowSwitches = [
+  // Nothing outside the school answers, and that is known at once.
+  '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1',
+  // An emulated graphics card, and a process for each web view, only cost time.
+  '--disable-gpu',
+  '--disable-site-isolation-trials',
+  `--disable-features=${disabledFeatures.join()}`,
+];

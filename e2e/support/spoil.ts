@@ -47,8 +47,14 @@ export async function trySpoiltResponses(
     return problem ?? (asked ? undefined : `${path} was not requested`);
   }
 
+  const earlier = requests().length;
   expect(await visit(), 'with the sound response').toBeUndefined();
-  const spoilings = spoilingsOf(requests().at(-1)?.response).filter(({ at }) => only?.test(at.join('.')) ?? true);
+  // A visit may send the call several times, and get rows only once.
+  const found = requests()
+    .slice(earlier)
+    .flatMap(({ response }) => spoilingsOf(response));
+  const distinct = new Map(found.map((spoil) => [JSON.stringify(spoil), spoil]));
+  const spoilings = [...distinct.values()].filter(({ at }) => only?.test(at.join('.')) ?? true);
   expect(spoilings.length, 'places to spoil').toBeGreaterThan(0);
   test.setTimeout(test.info().timeout + spoilings.length * 3_000);
 
