@@ -65,6 +65,10 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
   // A browser sends a request again when a connection that it has used before breaks: here each serves one request.
   const app = fastify({ forceCloseConnections: true, bodyLimit: 200 * 1024 * 1024 });
   app.addHook('onRequest', async (_request, reply) => void reply.header('connection', 'close'));
+  // Any download can be held back by its path.
+  app.addHook('onRequest', async (request) => {
+    if (request.method === 'GET') await context.faults.whileHeld(request.url.split('?')[0]!, request);
+  });
   await receiveForms(app);
 
   const calls = (folder: string) => exportedIn<Call[]>(folder, 'calls').flat();

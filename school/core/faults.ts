@@ -69,8 +69,8 @@ export class Faults {
     }
   }
 
-  /** Waits while this path is held, then says what goes wrong with the request. */
-  async next(path: string, request: Request): Promise<Fault | undefined> {
+  /** Waits while this path is held. */
+  async whileHeld(path: string, request: Request): Promise<void> {
     const hold = this.holds.get(path);
     if (hold && hold.times > 0) {
       hold.times -= 1;
@@ -78,6 +78,11 @@ export class Faults {
       this.onHeld.splice(0).forEach((notify) => notify());
       await hold.released;
     }
+  }
+
+  /** What goes wrong with this request, once it is no longer held. */
+  async next(path: string, request: Request): Promise<Fault | undefined> {
+    await this.whileHeld(path, request);
     const found = this.expected.get(path);
     if (!found) return undefined;
     found.times -= 1;
