@@ -4,7 +4,7 @@ import tseslint from 'typescript-eslint';
 
 /** Screens, in one folder a module. They know each other only through a module's index.ts. */
 const modules =
-  '(signin|home|noticelists|notice|viewers|attendance|leave|albums|groupchat|noticereports|accounts|aialbum|media|bind)';
+  '(signin|home|noticelists|notice|viewers|attendance|leave|albums|groupchat|noticereports|accounts|aialbum|media|bind|directory)';
 
 const deviceMessage = 'Only src/platform talks to the device: add the need there.';
 
