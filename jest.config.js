@@ -1,13 +1,27 @@
-/** Rules run in plain Node; only `*.native.test.tsx` pays for React Native. */
-module.exports = {
-  projects: [
-    {
-      displayName: 'rules',
-      testEnvironment: 'node',
-      testMatch: ['<rootDir>/{src,school,settings}/**/*.test.ts'],
-      transform: { '\\.[jt]sx?$': '<rootDir>/scripts/jestTransform.js' },
-      transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
-      moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
-    },
-  ],
+/** Rules run in plain Node. */
+const rules = {
+  displayName: 'rules',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/{src,school,settings,lint}/**/*.test.ts'],
+  transform: { '\\.[jt]sx?$': '<rootDir>/scripts/jestTransform.js' },
+  transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
+  moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
 };
+
+/** The app as one system runs it: the libraries' own JavaScript over stand-ins for their native halves. */
+function phone(os) {
+  const { watchPlugins: _, ...preset } = require(`jest-expo/${os}/jest-preset`);
+  return {
+    ...preset,
+    displayName: os,
+    testMatch: ['<rootDir>/phone/*.test.ts'],
+    resolver: '<rootDir>/phone/support/resolver.js',
+    setupFiles: [...preset.setupFiles, '<rootDir>/phone/support/setup.ts'],
+    transformIgnorePatterns: [
+      '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|@noble))',
+      ...preset.transformIgnorePatterns.slice(1),
+    ],
+  };
+}
+
+module.exports = { projects: [rules, phone('android'), phone('ios')] };

@@ -1,4 +1,5 @@
-// `npm test`: format, lint, types, the rules in Node, the flows in a real browser. On a fresh clone it installs what it needs.
+// `npm test`: format, lint, types, the rules in Node, the phones' code, the flows in a real browser.
+// On a fresh clone it installs what it needs.
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -47,13 +48,16 @@ await provideBrowser();
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 const rules = join(results, 'rules.json');
+const phones = join(results, 'phones.json');
 const flows = join(results, 'flows.json');
 
 const passed = [
   check('Format', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']),
   check('Lint', 'npx', ['eslint', '.']),
   check('Types', 'npx', ['tsc', '--noEmit']),
-  check('Rules', 'npx', ['jest', '--json', `--outputFile=${rules}`]),
+  check('Types in the browser', 'npx', ['tsc', '--project', 'tsconfig.web.json']),
+  check('Rules', 'npx', ['jest', '--selectProjects', 'rules', '--json', `--outputFile=${rules}`]),
+  check('Android and iOS', 'npx', ['jest', '--selectProjects', 'android', 'ios', '--json', `--outputFile=${phones}`]),
 ];
 buildApp();
 passed.push(
@@ -70,14 +74,14 @@ const retriedIn = ({ specs = [], suites = [] }) => [
   ...suites.flatMap(retriedIn),
 ];
 
-const unit = report('rules.json');
+const inJest = (count) => (report('rules.json')?.[count] ?? 0) + (report('phones.json')?.[count] ?? 0);
 const browser = report('flows.json');
 const retried = retriedIn(browser ?? {});
 if (retried.length > 0) {
   console.log(`\nFlows that needed a second try, counted neither as passed nor as failed: ${retried.length}`);
   for (const flow of retried) console.log(`  ${flow}`);
 }
-const good = (unit?.numPassedTests ?? 0) + (browser?.stats.expected ?? 0);
-const bad = (unit?.numFailedTests ?? 0) + (browser?.stats.unexpected ?? 0);
+const good = inJest('numPassedTests') + (browser?.stats.expected ?? 0);
+const bad = inJest('numFailedTests') + (browser?.stats.unexpected ?? 0);
 console.log(`\n${good} passed, ${bad} failed`);
 process.exit(passed.every(Boolean) && good > 0 ? 0 : 1);

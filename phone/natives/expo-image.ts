@@ -1,0 +1,3 @@
+import { expoModule, SharedObject } from '../support/native';
+
+expoModule('ExpoImage', { Image: class extends SharedObject {} });

@@ -1,0 +1,7 @@
+import { expoModule } from '../support/native';
+
+export const navigationBar = expoModule(
+  'ExpoNavigationBar',
+  { setHidden: jest.fn(async (_hidden: boolean) => undefined) },
+  'android',
+);

@@ -1,0 +1,3 @@
+import { expoModule } from '../support/native';
+
+expoModule('ExpoSplashScreen', { hide() {} });

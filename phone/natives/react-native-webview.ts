@@ -1,0 +1,3 @@
+import { nativeModule } from '../support/native';
+
+nativeModule('RNCWebViewModule', { shouldStartLoadWithLockIdentifier() {}, isFileUploadSupported: async () => true });

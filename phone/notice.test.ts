@@ -1,0 +1,52 @@
+import { familyPhoto } from '../school/world/notices/samples/activities';
+import { schoolBus } from '../school/world/notices/samples/fees';
+import { intentLauncher } from './natives/expo-intent-launcher';
+import { savedAssets } from './natives/expo-media-library';
+import { linking } from './natives/react-native';
+import { expectScreen, fireEvent, isIos, nativeViews, open, press, school, see, setUpApp } from './support';
+
+setUpApp({ situation: { who: 'lokyi', notices: [familyPhoto, schoolBus] } });
+
+async function openNotice({ title }: { title: { english: string } }) {
+  await open('NewNoticeList', { noticePutTop: [] });
+  await press(title.english);
+  await expectScreen('NewNoticeContent');
+}
+
+test('a notice is signed with a photo from the library, which goes to the storage', async () => {
+  await openNotice(familyPhoto);
+  await press('Photo');
+  await press('2.Photo Library');
+  await press('Sign');
+  await see(/Signing notice successful/);
+  await press('I Got It');
+  expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(1);
+});
+
+test('the payment site opens the payment app and saves a snapshot to the gallery', async () => {
+  await openNotice(schoolBus);
+  await press('Proceed to Payment');
+  await expectScreen('NewNoticePaymentWebView');
+  const [site] = await nativeViews('RNCWebView');
+  const post = (message: object) =>
+    fireEvent(site, 'message', { nativeEvent: { url: `${school.address}/payment`, data: JSON.stringify(message) } });
+
+  post({ app_url: 'fps://pay', code_img_url: '', pay_url: '' });
+  post({ action: 'open_app' });
+  if (isIos) expect(linking.openURL).toHaveBeenCalledWith(expect.stringMatching(/^fps:\/\/pay\?callback=./));
+  else expect(intentLauncher.startActivity).toHaveBeenCalledWith('android.intent.action.VIEW', { data: 'fps://pay' });
+
+  post({ action: 'snapshot_image' });
+  await press('I Got It');
+  expect(savedAssets).toMatchObject([{ album: 'ZurerAzirad' }]);
+});
+
+test("a notice's content has a page of its own, and one for its source", async () => {
+  const params = { content: '<p>Bring a towel</p>', fontSize: 100 };
+  await open('NewNoticeWebView', params);
+  const [page] = await nativeViews('RNCWebView');
+  expect(page.props['newSource'].html).toContain(params.content);
+
+  await open('NewNoticeCodeView', params);
+  await see(params.content);
+});

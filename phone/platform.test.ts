@@ -1,0 +1,99 @@
+// What the screens' tests don't reach of the phones' `src/platform`. No app is mounted here.
+import { browserTab } from '../src/platform/browserTab';
+import { documentViewer } from '../src/platform/documentViewer';
+import { files } from '../src/platform/files';
+import { gallery } from '../src/platform/gallery';
+import { mail } from '../src/platform/mail';
+import { nativeEvents } from '../src/platform/nativeEvents';
+import { ownerCheck } from '../src/platform/ownerCheck';
+import { callPaymentApp } from '../src/platform/paymentApp';
+import { photoPicker } from '../src/platform/photoPicker';
+import { shareSheet } from '../src/platform/shareSheet';
+import { imagePicker } from './natives/expo-image-picker';
+import { intentLauncher } from './natives/expo-intent-launcher';
+import { localAuthentication } from './natives/expo-local-authentication';
+import { mailComposer } from './natives/expo-mail-composer';
+import { mediaLibrary, savedAssets } from './natives/expo-media-library';
+import { webBrowser } from './natives/expo-web-browser';
+import { linking } from './natives/react-native';
+import { blobUtil } from './natives/react-native-blob-util';
+import { share } from './natives/react-native-share';
+import { createDisk, pathOf, removeDisk, sampleFile } from './support/disk';
+import { granted, isIos } from './support/native';
+
+beforeAll(createDisk);
+afterAll(removeDisk);
+
+const denied = { ...granted, status: 'denied', granted: false };
+
+test('files are copied and moved into folders that did not exist, listed and removed', async () => {
+  const folder = `${files.folders.documents}/new`;
+  await files.write(`${files.folders.temporary}/a.txt`, 'four');
+  await files.copy(`${files.folders.temporary}/a.txt`, `${folder}/b.txt`);
+  await files.move(`${folder}/b.txt`, `file://${folder}/deep/c%20d.txt`);
+  expect(await files.list(`${folder}/deep`)).toMatchObject([{ name: 'c d.txt', size: 4 }]);
+  await files.remove(folder);
+  expect(await files.list(folder)).toEqual([]);
+});
+
+test('the gallery creates an album once, and saves nothing without its permission', async () => {
+  const uri = sampleFile('kite.jpg');
+  await gallery.save(pathOf(uri), 'photo', 'School');
+  await gallery.save(uri, 'photo', 'School');
+  await gallery.save(uri, 'photo');
+  mediaLibrary.requestPermissionsAsync.mockResolvedValueOnce(denied);
+  await expect(gallery.save(uri, 'photo')).rejects.toThrow();
+  expect(savedAssets.map(({ album }) => album)).toEqual(['School', 'School', undefined]);
+});
+
+test('the picker returns the files, a cancellation, or why the camera stayed shut', async () => {
+  expect((await photoPicker.library({ kind: 'video', limit: 3 })).assets).toMatchObject([{ fileName: 'balloons.mp4' }]);
+  expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({ selectionLimit: 3 });
+
+  imagePicker.launchCameraAsync.mockResolvedValueOnce({ canceled: true, assets: null });
+  expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ didCancel: true });
+  imagePicker.requestCameraPermissionsAsync.mockResolvedValueOnce(denied);
+  expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ error: expect.any(String) });
+});
+
+test('a share sheet that is closed without a choice is no error', async () => {
+  share.open.mockResolvedValueOnce({ success: false, message: 'CANCELED' });
+  expect(await shareSheet.open({ files: [sampleFile('kite.jpg')] })).not.toHaveProperty('app');
+});
+
+test('an e-mail counts as sent, also where the system does not tell', async () => {
+  expect(await mail.compose({ to: ['help@school.example'], subject: 'Hi', body: '<p>Hi</p>', html: true })).toBe(
+    'sent',
+  );
+  expect(mailComposer.composeAsync.mock.lastCall?.[0]).toMatchObject({
+    recipients: ['help@school.example'],
+    isHtml: true,
+  });
+});
+
+test("the payment app's outcome arrives as an event, and so does its absence", async () => {
+  const outcomes: string[] = [];
+  nativeEvents.on('onPaymentActivityChanged', (outcome) => outcomes.push(outcome));
+  await callPaymentApp('fps://pay');
+  (isIos ? linking.openURL : intentLauncher.startActivity).mockRejectedValueOnce(new Error('No such app'));
+  await callPaymentApp('fps://pay');
+  expect(outcomes).toEqual(isIos ? ['ERROR_PAYMENT_APP'] : ['RESULT_OK', 'ERROR_PAYMENT_APP']);
+});
+
+test('a document and a web page open outside the app', async () => {
+  const uri = sampleFile('timetable.pdf');
+  await documentViewer.open(uri);
+  const opened = isIos ? blobUtil.presentPreview : blobUtil.actionViewIntent;
+  expect(opened.mock.lastCall?.slice(0, 2)).toEqual(isIos ? [uri, undefined] : [pathOf(uri), 'application/pdf']);
+
+  expect(await browserTab.isAvailable()).toBe(true);
+  await browserTab.open('https://school.example/');
+  expect(webBrowser.openBrowserAsync.mock.lastCall?.[0]).toBe('https://school.example/');
+});
+
+test('the owner is recognised by a fingerprint once one is enrolled', async () => {
+  expect(await ownerCheck.biometry()).toBeNull();
+  localAuthentication.isEnrolledAsync.mockResolvedValueOnce(true);
+  expect(await ownerCheck.biometry()).toBe('fingerprint');
+  expect(await ownerCheck.confirm('Sign the notice')).toBe('passed');
+});

@@ -1,0 +1,28 @@
+import { password } from '../school/world/accounts';
+import { mailbox } from '../school/world/mailbox';
+import { expectScreen, fillIn, nativeViews, open, press, school, see, setUpApp } from './support';
+
+setUpApp({ situation: 'first login', signedIn: false, stored: { zurerAziradLanguage: 'english' } });
+
+test("a new child's first sign-in asks for an e-mail address and sends a code there", async () => {
+  await fillIn(school.who, password);
+  await press('Login');
+  await press('Go');
+  await expectScreen('Login_FirstLogin');
+  await fillIn('baba@family.example');
+  await press('Get Verification Code');
+  await see(/Get Verification Code Again/);
+  expect(mailbox(school.world)).toMatchObject([{ to: 'baba@family.example' }]);
+});
+
+test("the platform's sign-in shows its form", async () => {
+  await open('LoginTamsaPlumo', {
+    emailAddress: 'chan@family.example',
+    userAccPassport: school.who,
+    userAccPassword: password,
+    region: 'hk',
+    language: 'english',
+    isTaiwanVersion: false,
+  });
+  expect(await nativeViews('TextInput')).toHaveLength(2);
+});

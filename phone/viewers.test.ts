@@ -1,0 +1,45 @@
+import { existsSync } from 'node:fs';
+import { savedAssets } from './natives/expo-media-library';
+import { videoPlayers } from './natives/expo-video';
+import { share } from './natives/react-native-share';
+import { nativeViews, open, pathOf, press, school, see, setUpApp } from './support';
+
+setUpApp();
+
+const shelf = (name: string) => `${school.address}/shelf/${name}`;
+
+test('a picture is downloaded for the share sheet', async () => {
+  await open('ImageViewerWithDownload', { imageUrl: shelf('kite.jpg') });
+  await nativeViews('ExpoImage');
+  await press('Share');
+  expect(share.open.mock.lastCall?.[0].urls).toEqual([expect.stringMatching(/kite\.jpg$/)]);
+  await press('I Got It');
+});
+
+test('a PDF file is shown from a local copy', async () => {
+  await open('PDFViewer', { pdfUrl: shelf('timetable.pdf') });
+  const [view] = await nativeViews('RNPDFPdfView');
+  expect(existsSync(pathOf(view.props['path']))).toBe(true);
+});
+
+test('one of the photos side by side is saved to the gallery', async () => {
+  await open('GroupChatPhotoCarousel', { photos: [shelf('kite.jpg')], activeIndex: 0, isDownload: true });
+  await nativeViews('ExpoImage');
+  await press('Save');
+  await see('The file(s) is/are saved.');
+  await press('I Got It');
+  expect(savedAssets).toHaveLength(1);
+});
+
+test('a video reaches the player', async () => {
+  const videos = [shelf('balloons.mp4')];
+  await open('GroupChatVideoPlayer', { videos, streamingVideos: [], isDownload: false, skipDownload: true });
+  await nativeViews('ExpoVideo');
+  expect(JSON.stringify(videoPlayers.at(-1)?.source)).toContain('balloons.mp4');
+});
+
+test('a web page opens in the app', async () => {
+  await open('InAppBrowser', { url: `${school.address}/mailbox`, title: '' });
+  const [view] = await nativeViews('RNCWebView');
+  expect(view.props['newSource'].uri).toBe(`${school.address}/mailbox`);
+});
