@@ -20,7 +20,9 @@ core.requireNativeModule = (name: string) => {
 
 /** Registers what `requireNativeModule(name)` returns. With `only`, the other system's build doesn't have it. */
 export function expoModule<Members extends object>(name: string, members: Members, only?: 'ios' | 'android') {
-  const module: Members & InstanceType<typeof SharedObject> = Object.assign(new core.NativeModule(), members);
+  // Without its name, Expo's older event emitter takes it for one of React Native's modules.
+  const named = { __expo_module_name__: name };
+  const module: Members & InstanceType<typeof SharedObject> = Object.assign(new core.NativeModule(), named, members);
   expoModules.set(name, only && only !== Platform.OS ? null : module);
   return module;
 }
