@@ -2,6 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UploadedFile } from '../api';
 import { dateText } from '../lib/dates';
+import { wait } from '../lib/wait';
 import { onKeyboardHidden } from '../platform/keyboard';
 import { nativeEvents } from '../platform/nativeEvents';
 import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
@@ -18,12 +19,12 @@ import { NoticeHeader } from './components/NoticeHeader';
 import { ReplyForm } from './components/ReplyForm';
 import type { ReplyPage } from './components/replyPage';
 import { TypingCounter } from './components/TypingCounter';
-import { fetchData, reload } from './fetchNotice';
+import { _fetchData, reload } from './fetchNotice';
 import { changeFontSize, storedFontSize } from './fontSize';
-import { leave } from './leaving';
+import { goBack } from './goBack';
 import { initialPage, type NoticePageState, type PageAccess } from './pageState';
-import { tellPreview } from './prompts';
-import type { AnswerFile, NoticeAttachment, NoticeDetail, NoticeOpenParams } from './records';
+import { tell } from './prompts';
+import type { AnswerFile, NoticeAttachment, NoticeDetail } from './records';
 import { answerAt, type AnswerPlace, differ } from './reply/answerChain';
 import { positionOf } from './reply/answers';
 import { sign } from './signing';
@@ -33,6 +34,9 @@ import { tellPaymentResult, toPayment } from './toPayment';
 
 /** Above and below a question's card. */
 const cardMargins = 16;
+
+/** Taps closer together than this are one double tap. */
+const doubleTapTime = 1000;
 
 /** A notice: read, answered, signed, and led on to its payment. What an operation does stands in the file it calls. */
 export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageState> implements PageAccess, ReplyPage {
@@ -47,12 +51,13 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   /** How high each question's card is. */
   private readonly _listItemOffsets: number[] = [];
   private listHeaderHeight = 0;
+  private payTappedAt = -Infinity;
 
   static override headerOptions(
     { params }: ScreenNavigation<'NewNoticeContent'>,
     { app }: ScreenContext,
   ): HeaderOptions {
-    const { noticeId = '', type } = params as Partial<NoticeOpenParams>;
+    const { noticeId, type } = params;
     const { language, references } = app.state;
     const { title, noticePreview } = langPack[language];
     if (type === 'view') return { title: noticePreview };
@@ -70,36 +75,34 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
 
   override didMount(): void {
     this.keep(onKeyboardHidden(() => this._triggerTextInputOnBlur()));
-    this.app.merge({ isRefreshing: true }, () => this.after(1000, () => void this.open()));
+    void this.whileBusy(() => this.open());
+  }
+
+  override didUpdate(): void {
+    // Opening another notice while this page is on the stack merges its parameters into this route.
+    if (String(this.params.noticeId) !== String(this.opened.noticeId))
+      this.navigation.replace('NewNoticeContent', this.params);
   }
 
   override shouldRender(): boolean {
     return true;
   }
 
-  override willUnmount(): void {
-    // Nobody else takes the busy sign away when the page is left before its notice has come.
-    if (!this.state.dataFetched) this.app.merge({ isRefreshing: false });
-  }
-
   change(change: Partial<NoticePageState>, done?: () => void): void {
-    this.setState(change as NoticePageState, done);
+    if (!this.closed) this.setState(change as NoticePageState, done);
   }
 
   // The notice
 
   private async open(): Promise<void> {
+    const operation = this.begin();
+    await wait(1000);
     this.change({ fontSize: await storedFontSize() });
-    this._fetchData(() => this.app._newResetBadgeNumber());
-  }
-
-  /** `done` runs once the notice is there. */
-  _fetchData(done: (notice: NoticeDetail) => void): void {
-    void fetchData(this).then((notice) => notice && done(notice));
+    if (await _fetchData(this, operation)) this.app._newResetBadgeNumber();
   }
 
   _goBack(forced: boolean): void {
-    leave(this, this.props.params, forced);
+    goBack(this, forced);
   }
 
   override _handleBackPress(): boolean {
@@ -108,15 +111,15 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   readonly _showFile = (file: NoticeAttachment): void => {
-    this._downloadFile(file, (address) => this._openFile(address));
+    this._downloadFile(file, (uri) => this._openFile(uri));
   };
 
-  _downloadFile(file: NoticeAttachment, done: (address: string) => void): void {
+  _downloadFile(file: NoticeAttachment, done: (uri: string) => void): void {
     void answerFiles.fetchFile(this, file, done);
   }
 
-  _openFile(address: string): void {
-    void openFile(this.app, address);
+  _openFile(uri: string): void {
+    void openFile(this, uri);
   }
 
   private readonly _setFontSize = (fontSize: number): void => void changeFontSize(this, fontSize);
@@ -128,7 +131,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   _setQuantity(place: AnswerPlace): void {
-    this.keep(answering.askForQuantity(this, place));
+    answering.askForQuantity(this, place);
   }
 
   _startTyping(place: AnswerPlace): void {
@@ -148,12 +151,12 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   _removeFile(place: AnswerPlace, file: AnswerFile): void {
-    answerFiles.dropFile(this, place, file);
+    answerFiles._deleteFile(this, place, file);
   }
 
   /** With this and the next one the app's video library answers a question. */
-  _uploadFile(answer: AnswerPlace['answer'], address: string, done: (file: UploadedFile, size: number) => void): void {
-    void answerFiles.sendFile(this, answer, address, done);
+  _uploadFile(answer: AnswerPlace['answer'], uri: string, done: (file: UploadedFile, size: number) => void): void {
+    void answerFiles.sendFile(this, answer, uri, done);
   }
 
   _setFile(
@@ -171,15 +174,23 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   // The signature and the payment
 
   private readonly _signNotice = (): void => {
-    if (this.opened.type === 'view') tellPreview(this.language);
+    if (this.opened.type === 'view') tell(this.language, langPack[this.language].previewOnly);
     else void sign(this);
   };
 
+  private pay(notice: NoticeDetail): void {
+    // The page stays while the payment app starts.
+    if (Date.now() - this.payTappedAt < doubleTapTime) return;
+    this.payTappedAt = Date.now();
+    toPayment(notice, this.navigation);
+  }
+
   private paymentEnded(code: string): void {
+    this.payTappedAt = -Infinity;
     tellPaymentResult(this.language, code, () => this._goBack(true));
   }
 
-  // Drawing
+  // Rendering
 
   numberOf(question: string): number | undefined {
     const at = positionOf(this.state.contentData, question);
@@ -214,51 +225,62 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     });
   }
 
+  private _renderListHeader(notice: NoticeDetail) {
+    const { fontSize, hideWebView, contentData, modifyMode } = this.state;
+    const editable = mayEdit(notice, { staff: isStaff(this.root.asyncStorage), today: dateText(new Date()) });
+    return (
+      <NoticeHeader
+        app={this.app}
+        navigation={this.navigation}
+        notice={notice}
+        fontSize={fontSize}
+        onFontSize={this._setFontSize}
+        hidden={hideWebView}
+        hasQuestions={contentData.length > 0}
+        editing={modifyMode}
+        onEdit={editable ? this._toggleEdit : undefined}
+        onFile={this._showFile}
+        onHeight={this.keepHeaderHeight}
+      />
+    );
+  }
+
+  private _renderListFooter(notice: NoticeDetail) {
+    const { contentData, canSign, modifyMode, modifyBackup } = this.state;
+    const changed = !modifyMode || differ(contentData, modifyBackup);
+    return (
+      <Footer
+        notice={notice}
+        preview={this.opened.type === 'view'}
+        editing={modifyMode}
+        today={dateText(new Date())}
+        ready={(canSign || contentData.length === 0) && changed}
+        onSign={this._signNotice}
+        onPay={() => this.pay(notice)}
+        onCancel={this._toggleEdit}
+      />
+    );
+  }
+
   private renderNotice(notice: NoticeDetail) {
-    const { root, state } = this;
-    const { contentData, modifyMode, activeTextInput } = state;
-    const staff = isStaff(root.asyncStorage);
-    const today = dateText(new Date());
-    const changed = !modifyMode || differ(contentData, state.modifyBackup);
+    const { root } = this;
+    const { contentData, modifyMode, activeTextInput, nextUnlockIndex } = this.state;
     return (
       <>
         <Banner notice={notice} root={root} />
         {activeTextInput && <TypingCounter text={String(answerAt(contentData, activeTextInput)?.text ?? '')} />}
         <LongPage ref={this.page} typing={activeTextInput !== null}>
-          <NoticeHeader
-            app={this.app}
-            navigation={this.navigation}
-            notice={notice}
-            fontSize={state.fontSize}
-            onFontSize={this._setFontSize}
-            hidden={state.hideWebView}
-            hasQuestions={contentData.length > 0}
-            editing={modifyMode}
-            onEdit={mayEdit(notice, { staff, today }) ? this._toggleEdit : undefined}
-            onFile={this._showFile}
-            onHeight={this.keepHeaderHeight}
-          />
+          {this._renderListHeader(notice)}
           <ReplyForm
             questions={contentData}
-            look={replyLook(notice, modifyMode, staff)}
+            look={replyLook(notice, modifyMode, isStaff(root.asyncStorage))}
             page={this}
-            newest={state.nextUnlockIndex}
+            newest={nextUnlockIndex}
             typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
             totalColor={root.miniLightTintColor}
           />
         </LongPage>
-        {!activeTextInput && (
-          <Footer
-            notice={notice}
-            preview={this.opened.type === 'view'}
-            editing={modifyMode}
-            today={today}
-            ready={(state.canSign || contentData.length === 0) && changed}
-            onSign={this._signNotice}
-            onPay={() => toPayment(notice, this.navigation)}
-            onCancel={this._toggleEdit}
-          />
-        )}
+        {!activeTextInput && this._renderListFooter(notice)}
       </>
     );
   }

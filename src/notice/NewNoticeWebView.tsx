@@ -11,7 +11,7 @@ export class NewNoticeWebView extends ScreenBase<'NewNoticeWebView'> {
   }
 
   render() {
-    const { content = '', fontSize = 100 } = this.props.params;
+    const { content, fontSize } = this.props.params;
     return <NoticeHtml app={this.app} content={content} fontSize={fontSize} />;
   }
 }

@@ -1,9 +1,11 @@
 import type { UploadedFile } from '../api';
+import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
 import { downloadToOpen } from '../viewers';
+import { deleteFile } from './calls';
 import { localName, needsDownload } from './files/localCopy';
 import { type Taken, takeFromLibrary, takeWithCamera } from './files/takeMedia';
-import { deleteFile, pretendUpload, uploadFile } from './files/uploadFile';
+import { pretendUpload, uploadFile } from './files/uploadFile';
 import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
 import type { AnswerFile, NoticeAttachment } from './records';
@@ -12,13 +14,13 @@ import { mostFiles, restored, setFile } from './reply/files';
 
 const filesAt = (page: PageAccess, place: AnswerPlace) => answerAt(page.state.contentData, place)?.file_list ?? [];
 
-/** An answer in photos that has none is no answer. */
+/** A file answer without a file is cleared. */
 function withdraw(page: PageAccess, place: AnswerPlace): void {
   if (filesAt(page, place).length === 0) page._setAnswer(place, true);
 }
 
 /** Brings back the reply before the answer was chosen. */
-function undo(page: PageAccess): void {
+function _cancelAction(page: PageAccess): void {
   const { contentDataBackup, contentData } = page.state;
   page.change(replyOf(restored(contentDataBackup, contentData)));
 }
@@ -26,30 +28,32 @@ function undo(page: PageAccess): void {
 /** Asks where a photo comes from, as long as there is room for one more. */
 export function chooseFile(page: PageAccess, place: AnswerPlace): void {
   if (filesAt(page, place).length >= mostFiles) return;
-  chooseSource(page.app.state.language, {
-    camera: () => void handlePhotoCamera(page, place),
-    library: () => void handlePhotoLibrary(page, place),
+  chooseSource(page.language, {
+    camera: () => void _handlePhotoCamera(page, place),
+    library: () => void _handlePhotoLibrary(page, place),
     none: () => withdraw(page, place),
   });
 }
 
-const handlePhotoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
-  answerWith(page, place, await takeWithCamera(page.app, 'photo'), withdraw);
+const _handlePhotoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+  answerWith(page, place, await takeWithCamera(page, 'photo'), withdraw);
 
-const handlePhotoLibrary = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+const _handlePhotoLibrary = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
   answerWith(page, place, await takeFromLibrary('photo'), withdraw);
 
 /** Videos can answer a question as well, though the page offers photos only. */
-export const handleVideoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
-  answerWith(page, place, await takeWithCamera(page.app, 'video'), undo);
+export const _handleVideoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
+  answerWith(page, place, await takeWithCamera(page, 'video'), _cancelAction);
 
 /** An iPhone has a picker of its own for videos; on Android the app's video library hands one over. */
-export function handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
+export function _handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
   page.app._checkMultiplePermissions('videoLibrary', () => {
     if (system.os === 'ios') {
-      return void takeFromLibrary('video').then((taken) => answerWith(page, place, taken ?? 'withdrawn', undo));
+      return void takeFromLibrary('video').then((taken) =>
+        answerWith(page, place, taken ?? 'withdrawn', _cancelAction),
+      );
     }
-    page.app.state.navigator?.navigate('VideoLibrary', {
+    page.navigation.navigate('VideoLibrary', {
       fullscreen: false,
       parent: page,
       selectedPhotos: 0,
@@ -63,7 +67,7 @@ export function handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
 function answerWith(page: PageAccess, place: AnswerPlace, taken: Taken, giveUp: typeof withdraw): void {
   if (page.closed || !taken) return;
   if (taken === 'withdrawn') return giveUp(page, place);
-  void sendFile(page, place.answer, taken.address, (file, size) => listFile(page, place, file, size));
+  void sendFile(page, place.answer, taken.uri, (file, size) => listFile(page, place, file, size));
 }
 
 /** Shows a file that has arrived at the school under its answer. */
@@ -76,11 +80,11 @@ export function listFile(page: PageAccess, place: AnswerPlace, { id, file, name 
 export async function sendFile(
   page: PageAccess,
   answer: AnswerPlace['answer'],
-  address: string,
+  uri: string,
   done: (file: UploadedFile, size: number) => void,
 ): Promise<void> {
   const preview = page.opened.type === 'view';
-  const file = await (preview ? pretendUpload(address) : uploadFile(page.app, answer, address));
+  const file = await (preview ? pretendUpload(uri) : uploadFile(page, answer, uri));
   if (page.closed) return;
   if (file) return done(file, file.size);
   const question = page.state.contentData.find((one) => one.answer.some(({ id }) => id === answer));
@@ -88,24 +92,25 @@ export async function sendFile(
 }
 
 /** Deletes a file at the school, once the member has confirmed it. */
-export function dropFile(page: PageAccess, place: AnswerPlace, file: AnswerFile): void {
-  askToDelete(page.app.state.language, async () => {
-    // In a preview no file has ever left the phone.
-    const deleted = page.opened.type === 'view' || (await deleteFile(page.app, place.answer, file));
-    if (deleted && !page.closed) page.change(setFile(page.state.contentData, 'deselect', place, file));
+export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFile): void {
+  askToDelete(page.language, async () => {
+    // In a preview no file was ever uploaded.
+    if (page.opened.type !== 'view') {
+      const { client, isStale } = page.begin();
+      const response = await page.whileBusy(() => deleteFile(client, place.answer, file));
+      rnLog('deleteFile', { result: response.result });
+      if (!response.ok || isStale()) return;
+    }
+    page.change(setFile(page.state.contentData, 'deselect', place, file));
   });
 }
 
-/** Brings a file of the notice to the phone, where the system's viewers need that, and hands its address over. */
-export async function fetchFile(
-  page: PageAccess,
-  file: NoticeAttachment,
-  open: (address: string) => void,
-): Promise<void> {
+/** Downloads a file of the notice, where the system's viewers need that, and passes its uri on. */
+export async function fetchFile(page: PageAccess, file: NoticeAttachment, open: (uri: string) => void): Promise<void> {
   if (!needsDownload(file, system.os)) return open(file.file);
   if (page.state.isDownloading) return;
   page.change({ isDownloading: true, downloadPercentage: 0 });
   const name = localName(page.opened.noticeId, file, system.os);
-  const address = await downloadToOpen(file.file, name, (downloadPercentage) => page.change({ downloadPercentage }));
-  if (!page.closed) page.change({ isDownloading: false }, () => open(address));
+  const uri = await downloadToOpen(file.file, name, (downloadPercentage) => page.change({ downloadPercentage }));
+  page.change({ isDownloading: false }, () => open(uri));
 }

@@ -35,20 +35,20 @@ export function typeText(page: PageAccess, place: AnswerPlace, typed: string): v
   });
 }
 
-/** An answer in words that was left without any is no answer. */
-export function endTyping(page: PageAccess, place: AnswerPlace): void {
-  page.change({ activeTextInput: null }, () => {
-    const left = answerAt(page.state.contentData, place);
-    if (left && isChosen(left) && !left.text)
-      tellEmptyText(page.app.state.language, () => page._setAnswer(place, true));
-  });
+export const endTyping = (page: PageAccess, place: AnswerPlace): void =>
+  page.change({ activeTextInput: null }, () => _checkText(page, place));
+
+/** A text answer without a text is cleared. */
+function _checkText(page: PageAccess, place: AnswerPlace): void {
+  const answer = answerAt(page.state.contentData, place);
+  if (answer && isChosen(answer) && !answer.text) tellEmptyText(page.language, () => page._setAnswer(place, true));
 }
 
-/** Asks how many of a product are taken; gives the way to put the question away. */
-export function askForQuantity(page: PageAccess, place: AnswerPlace): () => void {
+/** Asks how many of a product are taken. */
+export function askForQuantity(page: PageAccess, place: AnswerPlace): void {
   const product = answerAt(page.state.contentData, place);
-  if (!product) return () => undefined;
-  return chooseQuantity(page.app, product, (quantity) => {
+  if (!product) return;
+  chooseQuantity(page, product, (quantity) => {
     const { leadsTo, ...reply } = setQuantity(page.state.contentData, place, quantity);
     page.change(reply);
     if (leadsTo !== undefined) page.scrollToQuestion(leadsTo);

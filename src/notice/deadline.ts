@@ -4,7 +4,8 @@ import { feeOf } from './fee';
 import type { NoticeDetail } from './records';
 import { bannerPack } from './texts';
 
-export const isDate = (text: string | null | undefined): text is string => Boolean(text) && text !== '0000-00-00';
+/** The back end sends an empty text or a date of zeros for "none". */
+export const isDate = (text: string): boolean => /^\d{4}-\d\d-\d\d/.test(text) && text !== '0000-00-00';
 
 /** "14/01/2026", or "2026年1月14日" */
 export function writtenDate(date: string, language: LanguageCode): string {

@@ -1,6 +1,5 @@
 import { rnLog } from '../platform/log';
-import type { RootState } from '../shell';
-import { familyHost, isStaff } from '../shell';
+import { type Client, isStaff, type Operation } from '../shell';
 import { showToast } from '../ui';
 import { getInfoByUser } from './calls';
 import type { NoticePageState, PageAccess } from './pageState';
@@ -8,56 +7,49 @@ import type { NoticeDetail } from './records';
 import { isExempt, normalise } from './reply/normalise';
 import { bannerPack, langPack } from './texts';
 
-/** Asks for the page's notice, and gives what the page then shows. Staff who need not answer can sign it at once. */
-async function askFor({ noticeId, type }: PageAccess['opened'], root: Readonly<RootState>) {
+/** Fetches a notice and returns the page's state for it. Staff who need not answer can sign it at once. */
+async function loadNotice(client: Client, { noticeId, type }: PageAccess['opened']) {
   const preview = type === 'view';
-  const { asyncStorage, language } = root;
-  const answer = await getInfoByUser(
-    familyHost(root),
-    asyncStorage.access_token,
-    noticeId,
-    preview ? 'view' : '',
-    language,
-  );
-  rnLog('getInfoByUser', { noticeId, result: answer.result });
+  const response = await getInfoByUser(client, noticeId, preview ? 'view' : '');
+  rnLog('getInfoByUser', { noticeId, result: response.result });
   const ended = { dataFetched: true, modifyMode: false, modifyBackup: [] } satisfies Partial<NoticePageState>;
-  if (!answer.ok || !answer.data) {
-    const resultCode = !answer.ok && Number.isInteger(answer.result) ? Number(answer.result) : null;
+  if (!response.ok) {
+    const resultCode = Number.isInteger(response.result) ? Number(response.result) : null;
     return { ...ended, resultCode, dataSource: null, contentData: [] } satisfies Partial<NoticePageState>;
   }
 
-  const staff = isStaff(asyncStorage);
-  const skipTitle = langPack[language].skipQuestion;
-  const { notice, questions } = normalise(answer.data, { preview, staff, skipTitle });
+  const staff = isStaff(client.member);
+  const skipTitle = langPack[client.language].skipQuestion;
+  const { notice, questions } = normalise(response.data, { preview, staff, skipTitle });
   return {
     ...ended,
-    resultCode: answer.result,
+    resultCode: response.result,
     dataSource: notice,
     contentData: questions,
     ...(isExempt(notice, staff) && { canSign: true }),
   };
 }
 
-/** Fetches the page's notice and shows it, with the reply that the school has. Gives null when it can't be had. */
-export async function fetchData(page: PageAccess): Promise<NoticeDetail | null> {
-  const fetched = await askFor(page.opened, page.app.state);
-  if (page.closed) return fetched.dataSource;
-  await page.app.mergeAsync({ isRefreshing: false });
-  await new Promise<void>((shown) => page.change(fetched, shown));
-  return fetched.dataSource;
+/** Fetches the page's notice and shows it, with the reply that the school has. Null when it failed or came too late. */
+export async function _fetchData(page: PageAccess, { client, isStale }: Operation): Promise<NoticeDetail | null> {
+  if (isStale()) return null;
+  const loaded = await loadNotice(client, page.opened);
+  if (isStale()) return null;
+  page.change(loaded);
+  return loaded.dataSource;
 }
 
-/** Brings a signed notice up to date, unless the member is changing the reply or begins to meanwhile. */
+/** Brings a signed notice up to date, unless the member is editing the reply or begins to meanwhile. */
 export async function reload(page: PageAccess): Promise<void> {
   const isIdle = () => page.state.dataSource?.sign_result === 'signed' && !page.state.modifyMode;
   if (!isIdle()) return;
-  const fetched = await askFor(page.opened, page.app.state);
-  if (page.closed || !isIdle()) return;
-  page.change(fetched);
-  const { dataSource: notice, contentData } = fetched;
-  const { asyncStorage, language } = page.app.state;
+  const { client, isStale } = page.begin('reload');
+  const loaded = await loadNotice(client, page.opened);
+  if (isStale() || !isIdle()) return;
+  page.change(loaded);
+  const { dataSource: notice, contentData } = loaded;
   const waits = notice && ['unread', 'unsign'].includes(notice.sign_result) && contentData.length > 0;
-  if (waits && isExempt(notice, isStaff(asyncStorage))) {
-    showToast({ kind: 'info', text: bannerPack[language].staffNoReply });
+  if (waits && isExempt(notice, isStaff(client.member))) {
+    showToast({ kind: 'info', text: bannerPack[page.language].staffNoReply });
   }
 }

@@ -10,13 +10,11 @@ export async function storedFontSize(): Promise<number> {
   return parseInt(stored ?? '', 10) || 100;
 }
 
-/** Draws the notice's content anew in another size, and keeps that for all notices. */
+/** Renders the notice's content again in another size, and stores that for all notices. */
 export async function changeFontSize(page: PageAccess, fontSize: number): Promise<void> {
-  await page.app.mergeAsync({ isRefreshing: true });
   page.change({ fontSize, hideWebView: true });
-  await wait(750);
-  await page.app.mergeAsync({ isRefreshing: false });
+  await page.whileBusy(() => wait(750));
   page.change({ hideWebView: false });
-  // A size that can't be kept holds for the open notice.
+  // A size that can't be stored still holds for the open notice.
   await keyValueStore.setItem(key, String(fontSize)).catch(() => undefined);
 }

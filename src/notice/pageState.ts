@@ -1,4 +1,4 @@
-import type { AppHandle, ScreenNavigation } from '../shell';
+import type { ScreenBase } from '../shell';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import type { AnswerPlace } from './reply/answerChain';
 
@@ -6,7 +6,7 @@ import type { AnswerPlace } from './reply/answerChain';
 export interface NoticePageState {
   /** The notice; null until it is there, and after a fetch that failed. */
   dataSource: NoticeDetail | null;
-  /** The result of the last fetch; null when it got no readable answer. */
+  /** The result of the last fetch; null when it got no readable response. */
   resultCode: number | null;
   /** A fetch has ended, whatever came of it. */
   dataFetched: boolean;
@@ -27,7 +27,7 @@ export interface NoticePageState {
   activeTextInput: AnswerPlace | null;
   /** Of the notice's content, in per cent. */
   fontSize: number;
-  /** The content is being drawn anew. */
+  /** The content is being rendered again. */
   hideWebView: boolean;
   isDownloading: boolean;
   downloadPercentage: number;
@@ -51,26 +51,25 @@ export const initialPage: NoticePageState = {
 };
 
 /** The part of the notice page that plain functions work with. */
-export interface PageAccess {
-  readonly app: AppHandle;
-  readonly navigation: ScreenNavigation;
+export interface PageAccess extends Pick<
+  ScreenBase<'NewNoticeContent'>,
+  'app' | 'navigation' | 'language' | 'closed' | 'begin' | 'whileBusy' | 'after' | 'keep'
+> {
   /** As the page was opened with it. */
   readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type'>;
   /** As it is now: read it anew after each wait. */
   readonly state: Readonly<NoticePageState>;
-  /** The page has been left: what still arrives for it changes nothing. */
-  readonly closed: boolean;
-  /** Changes the page and redraws it; `done` runs when the change is in place. */
+  /** `setState`, which does nothing once the page has closed. */
   change(change: Partial<NoticePageState>, done?: () => void): void;
   /** The reminder to sign is on its way or open. */
   goBackAlertIsShown: boolean;
-  /** Goes away, at once or with a reminder to sign. */
+  /** Goes back, at once or with a reminder to sign. */
   _goBack(forced: boolean): void;
   /** Chooses an answer, or takes it back. */
   _setAnswer(place: AnswerPlace, withdraw?: boolean): void;
   focusText(answer: AnswerPlace['answer']): void;
   /** Takes the focus from the text that is being typed. */
   _triggerTextInputOnBlur(): void;
-  /** Shows a question, by its place on the page, as soon as everything stands still. */
+  /** Scrolls to a question, by its position, once the layout has settled. */
   scrollToQuestion(position: number): void;
 }

@@ -1,31 +1,30 @@
 import type { LanguageCode } from '../lib/languages';
-import type { AppHandle } from '../shell';
-import { showActionSheet, showAlert, showWheelPicker } from '../ui';
+import { showActionSheet, showMessage, showQuestion, showWheelPicker } from '../ui';
+import type { PageAccess } from './pageState';
 import type { NoticeAnswer } from './records';
 import { quantitiesOf, quantityOf } from './reply/products';
 import { langPack } from './texts';
 
-function tell(language: LanguageCode, text: 'emptyText' | 'previewOnly', onPress?: () => void): void {
-  const texts = langPack[language];
-  showAlert({
-    title: texts.message,
-    message: texts[text],
-    buttons: [{ text: texts.iGotIt, ...(onPress && { onPress }) }],
-  });
+/** The page's alert with a single button. */
+export function tell(language: LanguageCode, text: string, onPress?: () => void): void {
+  const { message, iGotIt } = langPack[language];
+  showMessage(message, text, iGotIt, onPress);
 }
 
-export const tellEmptyText = (language: LanguageCode, read: () => void): void => tell(language, 'emptyText', read);
+/** It is about a field of the page, so it closes with the page. */
+export function tellEmptyText(language: LanguageCode, onPress: () => void): void {
+  const { message, emptyText, iGotIt } = langPack[language];
+  showQuestion({ title: message, message: emptyText, buttons: [{ text: iGotIt, onPress }] });
+}
 
-export const tellPreview = (language: LanguageCode): void => tell(language, 'previewOnly');
-
-/** Reminds a member who goes away without a signature. */
-export function askToSign(language: LanguageCode, leave: () => void, stay: () => void): void {
+/** Reminds a member who goes back without signing. */
+export function askToSign(language: LanguageCode, exit: () => void, stay: () => void): void {
   const { message, pleaseSign, later, iGotIt } = langPack[language];
-  showAlert({
+  showQuestion({
     title: message,
     message: pleaseSign,
     buttons: [
-      { text: later, onPress: leave },
+      { text: later, onPress: exit },
       { text: iGotIt, onPress: stay },
     ],
   });
@@ -33,7 +32,7 @@ export function askToSign(language: LanguageCode, leave: () => void, stay: () =>
 
 export function askToDelete(language: LanguageCode, confirm: () => Promise<void>): void {
   const { message, deleteFile, yes, no } = langPack[language];
-  showAlert({
+  showQuestion({
     title: message,
     message: deleteFile,
     buttons: [{ text: yes, onPress: () => void confirm() }, { text: no }],
@@ -51,25 +50,21 @@ export function chooseSource(language: LanguageCode, sources: Record<'camera' | 
   });
 }
 
-/** Asks how many of a product are taken; gives the way to put the wheel away. */
-export function chooseQuantity(app: AppHandle, product: NoticeAnswer, done: (quantity: number) => void): () => void {
-  const release = () => app.merge({ isPickerShow: false });
-  app.merge({ isPickerShow: true });
+/** Asks how many of a product are taken. */
+export function chooseQuantity(page: PageAccess, product: NoticeAnswer, done: (quantity: number) => void): void {
+  page.app.merge({ isPickerShow: true });
+  // The shield lies over every screen: it must not outlive the page.
+  const lowerShield = page.keep(() => page.app.merge({ isPickerShow: false }));
   const options = quantitiesOf(product).map(String);
-  const hide = showWheelPicker({
+  showWheelPicker({
     options,
-    selectedIndex: options.indexOf(String(quantityOf(product) || Number(product.default_qty))),
+    selectedIndex: options.indexOf(String(quantityOf(product) || product.default_qty)),
     confirm: 'Confirm',
     cancel: 'Cancel',
     onConfirm(quantity) {
-      release();
+      lowerShield();
       done(Number(quantity));
     },
-    onCancel: release,
+    onCancel: lowerShield,
   });
-  return () => {
-    hide();
-    // The shield lies over every screen: it must not outlive the page.
-    if (app.state.isPickerShow) release();
-  };
 }

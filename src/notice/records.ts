@@ -1,106 +1,120 @@
+import { type Id, read, type Read, type Reader } from '../api';
+
 /** How the family interface says yes and no. */
 export type YesNo = 'Y' | 'N';
 
-/** A file that a member has put under an answer. */
-export interface AnswerFile {
-  id: string | number;
-  /** Its address. */
-  file: string;
-  file_name: string;
-  /** In bytes. */
-  file_size: number;
-}
+const yesNo: Reader<YesNo> = (value) => (value === 'Y' || value === true ? 'Y' : 'N');
 
-export interface NoticeAnswer {
+const wholeNumber: Reader<number | null> = (value) => {
+  const found = parseInt(read.text(value), 10);
+  return Number.isNaN(found) ? null : found;
+};
+
+/** Questions and answers come as a list, or as a record keyed by their ids. */
+const listOrMap =
+  <Row>(row: Reader<Row>): Reader<Row[]> =>
+  (value) =>
+    read.list(row)(read.isRecord(value) ? Object.values(value) : value);
+
+/** A file that a member has uploaded under an answer. */
+const answerFile = read.record({
+  id: read.id,
+  /** Its url. */
+  file: read.text,
+  file_name: read.text,
+  /** In bytes. */
+  file_size: read.number,
+});
+export type AnswerFile = Read<typeof answerFile>;
+
+export const noticeAnswer = read.record({
   /** "00000000" skips the question. */
-  id: string | number;
-  /** A plain choice (or the one answer of a question for a text or for files), a choice with a text, or a product. */
-  type: 'NORMAL' | 'OTHER' | 'PRODUCT' | (string & {});
-  title: string;
-  /** The question that follows when this answer is chosen; the next one when it is null, empty or 0. */
-  next_item_id?: string | number | null;
+  id: read.required(read.id),
+  /** "NORMAL": a plain choice, or the one answer of a text or file question. "OTHER": with a text. Or "PRODUCT". */
+  type: read.text,
+  title: read.text,
+  /** The question that follows when this answer is chosen; the next one when it is empty or 0. */
+  next_item_id: read.id,
   /** Nothing is asked after this answer. */
-  is_end?: YesNo;
-  price?: string | number;
-  default_qty?: string | number;
-  min_qty?: string | number;
-  max_qty?: string | number;
-  selected: YesNo;
-  /** What the member typed, or how many of a product they take. */
-  text?: string | number | null;
-  file_list?: AnswerFile[];
-}
+  is_end: yesNo,
+  price: read.number,
+  default_qty: (value) => wholeNumber(value) ?? 0,
+  min_qty: wholeNumber,
+  max_qty: wholeNumber,
+  selected: yesNo,
+  /** What the member typed, or how many of a product they take. A null text counts as given, an absent one doesn't. */
+  text: (value) => (value === undefined || value === null ? value : read.id(value)),
+  file_list: read.list(answerFile),
+});
+export type NoticeAnswer = Read<typeof noticeAnswer>;
 
 /** A question as the back end sends it. */
-export interface SentQuestion {
-  id: string | number;
-  title: string;
-  type: string;
-  property?: { REQUIRED?: YesNo; MULTI_ANS?: YesNo } | null;
-  is_answer: YesNo;
-  answer?: Record<string, NoticeAnswer> | NoticeAnswer[] | null;
-}
+export const sentQuestion = read.record({
+  id: read.required(read.id),
+  title: read.text,
+  type: read.text,
+  property: read.recordOrEmpty({ REQUIRED: yesNo, MULTI_ANS: yesNo }),
+  is_answer: yesNo,
+  answer: listOrMap(noticeAnswer),
+});
+export type SentQuestion = Read<typeof sentQuestion>;
 
-/** A question as the notice page holds it. */
+/** A question as the notice page holds it, its answers in order and the one that skips it last. */
 export interface NoticeQuestion extends SentQuestion {
   /** All choices are one type here; a question of an unknown type shows its title only. */
   type: 'MC' | 'QA' | 'FILE' | (string & {});
-  property: { REQUIRED: YesNo; MULTI_ANS: YesNo };
-  /** In their order, the one that skips the question last. */
-  answer: NoticeAnswer[];
-  /** Its place on the page, from 0. */
+  /** Its position on the page, from 0. */
   sort: number;
   /** An answer before it has opened it. */
   unlock: boolean;
 }
 
-export interface NoticeAttachment {
-  file: string;
-  file_name?: string | null;
-}
+const noticeAttachment = read.record({ file: read.required(read.text), file_name: read.text });
+export type NoticeAttachment = Read<typeof noticeAttachment>;
 
-export type SignResult = 'unread' | 'unsign' | 'signed' | 'expiry';
-
-/** A notice's fee. */
-export interface Transaction {
-  is_online_payment?: YesNo | boolean;
-  /** "NEW" waits for the payment. */
-  status?: 'NEW' | 'SUCCESS' | 'CANCEL' | (string & {}) | null;
-  paymentUrl?: string;
-  /** Opens the FPS payment app. */
-  fpsUrl?: string | null;
-}
-
-/** A notice as the back end sends it. Dates are "YYYY-MM-DD". */
-export interface SentNotice {
-  title: string;
-  publish_date: string;
-  end_date?: string | null;
+/** A notice as the back end sends it. Dates are "YYYY-MM-DD", see `isDate`. */
+export const sentNotice = read.record({
+  title: read.text,
+  publish_date: read.text,
+  end_date: read.text,
   /** HTML. */
-  content: string;
-  sign_result: SignResult;
+  content: read.text,
+  /** A notice in an unknown state is read-only, as an unread one is. */
+  sign_result: read.oneOf(['unsign', 'signed', 'expiry'], 'unread'),
   /** Whether it has a questionnaire. */
-  vote_status: YesNo;
-  item?: SentQuestion[] | Record<string, SentQuestion> | null;
-  attach_file_list?: NoticeAttachment[] | null;
-  attach_file_name_list?: NoticeAttachment[] | null;
-  /** Signing asks for the account's password. */
-  check_password?: YesNo;
+  vote_status: yesNo,
+  item: listOrMap(sentQuestion),
+  attach_file_list: read.list(noticeAttachment),
+  /** Shown in place of `attach_file_list` unless it is empty. */
+  attach_file_name_list: read.list(noticeAttachment),
+  /** Signing asks for the account's password. Null when the school doesn't say: such a notice can't be signed by password. */
+  check_password: read.oneOf(['Y', 'N'], null),
   /** Staff sign without answering. */
-  staff_no_reply?: YesNo | '';
+  staff_no_reply: yesNo,
   /** A signed reply may still be changed. */
-  parents_reply_amend?: YesNo;
-  payment_expiry_date?: string | null;
-  is_select_payment?: YesNo | boolean | null;
-  transaction?: Transaction | null;
-}
+  parents_reply_amend: yesNo,
+  payment_expiry_date: read.text,
+  is_select_payment: yesNo,
+  /** The notice's fee. */
+  transaction: read.recordOrEmpty({
+    is_online_payment: yesNo,
+    /** "NEW" waits for the payment; see `feeOf`. */
+    status: read.text,
+    paymentUrl: read.text,
+    /** Opens the FPS payment app. */
+    fpsUrl: read.text,
+  }),
+});
+export type SentNotice = Read<typeof sentNotice>;
 
-/** A notice as the page holds it; its questions stand beside it, for they change. */
+export type SignResult = SentNotice['sign_result'];
+
+/** A notice as the page holds it; its questions are kept apart, since they change. */
 export type NoticeDetail = Omit<SentNotice, 'item'>;
 
 /** What the page is opened with. The record also carries whatever its opener was opened with. */
 export interface NoticeOpenParams {
-  noticeId: string | number;
+  noticeId: Id;
   /** The signature safeguard: "YES" asks for the phone owner's proof before a notice is signed. */
   laEnabled: 'YES' | 'NO';
   /** "view" makes the page a preview that signs nothing. */

@@ -1,121 +1,116 @@
 import type { Field } from '../api';
+import type { LanguageCode } from '../lib/languages';
 import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import type { RootAccess, RootState } from '../shell';
-import { confirmOwner, familyHost } from '../shell';
-import { type PromptButton, showAlert, showPrompt } from '../ui';
+import { checksum, type Client, confirmOwner, type Operation } from '../shell';
+import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
-import { fetchData } from './fetchNotice';
+import { _fetchData } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import { answerFields } from './reply/replyForm';
 import { signingPack } from './texts/signing';
 import { toPayment } from './toPayment';
 
-/** What is signed, as the page held it when the signing began. */
-interface Signing {
+/** What is signed, and by whom, as it was when the signing began. */
+interface Signing extends Operation {
   notice: NoticeDetail;
   noticeId: NoticeOpenParams['noticeId'];
   questions: readonly NoticeQuestion[];
+  editing: boolean;
 }
 
-const textsOf = (app: RootAccess) => signingPack[app.state.language];
-
-/** Proves who signs, sends the reply, says how it went, and leads on to the payment of a fee. */
+/** Proves who signs, sends the reply, says how it went, and goes on to the payment of a fee. */
 export async function sign(page: PageAccess): Promise<void> {
-  const { app, opened, state } = page;
-  const { dataSource: notice, contentData: questions } = state;
+  const { dataSource: notice, contentData: questions, modifyMode: editing } = page.state;
   if (!notice) return;
-  await app.mergeAsync({ isRefreshing: true });
-  const password = await authentication(app, notice, opened.laEnabled);
-  // A page that was left meanwhile may have been another child's: nothing is signed in this one's name.
-  if (password === null || page.closed) return app.merge({ isRefreshing: false });
-  const form = setPostData({ notice, noticeId: opened.noticeId, questions }, app.state, password);
-  await submitNotice(page, notice, form);
+  const signing: Signing = { ...page.begin(), notice, noticeId: page.opened.noticeId, questions, editing };
+  await page.whileBusy(async () => {
+    const password = await authentication(page, signing);
+    if (password !== null && !signing.isStale()) await submitNotice(page, signing, setPostData(signing, password));
+  });
 }
 
 /** The password to send, empty where the phone's owner was recognised or nobody asks; null when there is no proof. */
-async function authentication(app: RootAccess, notice: NoticeDetail, laEnabled: string): Promise<string | null> {
-  if (laEnabled === 'YES' && (await ownerCheck.biometry().catch(() => null))) return ownerProof(app);
-  if (notice.check_password === 'N') return '';
-  if (notice.check_password === 'Y') return setPassword(app);
-  // The school doesn't say what it wants: nothing is sent.
+async function authentication(page: PageAccess, signing: Signing): Promise<string | null> {
+  const safeguarded = page.opened.laEnabled === 'YES' && (await ownerCheck.biometry().catch(() => null));
+  if (signing.isStale()) return null;
+  if (safeguarded) return ownerProof(page, signing);
+  if (signing.notice.check_password === 'N') return '';
+  if (signing.notice.check_password === 'Y') return setPassword(page.language);
+  // The school doesn't say what it wants: nothing is sent, and the overlay stays until it is tapped.
   return new Promise(() => undefined);
 }
 
-async function ownerProof(app: RootAccess): Promise<string | null> {
-  const proof = await confirmOwner(app.state);
+async function ownerProof(page: PageAccess, { isStale }: Signing): Promise<string | null> {
+  const proof = await confirmOwner(page.app.state);
   if (proof === 'passed') return '';
   rnLog('errorCode', proof);
-  const { signSafeguard, authenFail, touchIdError, iGotIt } = textsOf(app);
-  const message = system.os === 'ios' ? authenFail : touchIdError[proof];
-  showAlert({ title: signSafeguard, message, buttons: [{ text: iGotIt }] });
+  const { signSafeguard, authenFail, touchIdError, iGotIt } = signingPack[page.language];
+  if (!isStale()) showMessage(signSafeguard, system.os === 'ios' ? authenFail : touchIdError[proof], iGotIt);
   return null;
 }
 
 /** Asks for the account's password until one was typed or the member gives up. */
-async function setPassword(app: RootAccess): Promise<string | null> {
+async function setPassword(language: LanguageCode): Promise<string | null> {
   for (;;) {
-    const typed = await askForPassword(textsOf(app));
+    const typed = await askForPassword(language);
     if (typed !== '') return typed;
   }
 }
 
-const askForPassword = ({ passwordTitle, passwordMessage, confirm, cancel }: ReturnType<typeof textsOf>) =>
+const askForPassword = (language: LanguageCode) =>
   new Promise<string | null>((resolve) => {
+    const { passwordTitle, passwordMessage, confirm, cancel } = signingPack[language];
     const confirmed: PromptButton = { text: confirm, onPress: (typed) => resolve(typed.trim()) };
     const cancelled: PromptButton = { text: cancel, style: 'cancel', onPress: () => resolve(null) };
     const buttons = system.os === 'ios' ? [confirmed, cancelled] : [cancelled, confirmed];
     showPrompt({ title: passwordTitle, message: passwordMessage, secure: true, buttons });
   });
 
+const isFamily = ({ member }: Client) => member.user_type?.toLowerCase() === 'student';
+
 /** The form that signs the notice. Staff send no answers where none are asked of them. */
-export function setPostData(
-  { notice, noticeId, questions }: Signing,
-  { asyncStorage, language }: Pick<RootState, 'asyncStorage' | 'language'>,
-  password: string,
-): Field[] {
-  const family = asyncStorage.user_type?.toLowerCase() === 'student';
-  const answers = notice.vote_status === 'Y' && (family || notice.staff_no_reply !== 'Y');
+function setPostData({ client, notice, noticeId, questions }: Signing, password: string): Field[] {
+  const answers = notice.vote_status === 'Y' && (isFamily(client) || notice.staff_no_reply === 'N');
   return [
-    ['accessToken', asyncStorage.access_token],
-    ['checksum', ''],
+    ['accessToken', client.token],
+    checksum,
     ['notice_id', noticeId],
     ['password', password],
     ['content', ''],
     ['is_pass_la', password ? 'N' : 'Y'],
-    ['lang', language],
+    ['lang', client.language],
     ...(answers ? answerFields(questions) : []),
   ];
 }
 
 const uploadMissing = 113;
 
-async function submitNotice(page: PageAccess, notice: NoticeDetail, form: Field[]): Promise<void> {
-  const { app } = page;
-  const editing = page.state.modifyMode;
+/** The outcome is shown even when the page has closed meanwhile, but never to another member. */
+async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): Promise<void> {
+  const { client, notice, editing } = signing;
   rnLog('PostParams', Object.fromEntries(form));
-  const answer = await signNotice(familyHost(app.state), notice.vote_status === 'Y', form);
+  const response = await signNotice(client, notice.vote_status === 'Y', form);
 
-  const texts = textsOf(app);
-  const tell = (message: string, onPress?: () => void) =>
-    showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt, ...(onPress && { onPress }) }] });
-  if (!answer.ok) {
-    await app.mergeAsync({ isRefreshing: false });
-    if (answer.reason !== 'refused') return tell(editing ? texts.editError : texts.signError);
-    if (answer.result === uploadMissing) return tell(texts.pleaseReupload);
+  const texts = signingPack[page.language];
+  const tell = (message: string, onPress?: () => void) => {
+    if (client.isCurrent()) showMessage(texts.message, message, texts.iGotIt, onPress);
+  };
+  if (!response.ok) {
+    if (response.reason !== 'refused') return tell(editing ? texts.editError : texts.signError);
+    if (response.result === uploadMissing) return tell(texts.pleaseReupload);
     return tell(editing ? texts.editFail : texts.signFail);
   }
 
   if (feeOf(notice) !== 'none') {
     // The school opens the order for the payment meanwhile.
     await wait(1100);
-    const signed = await fetchData(page);
-    if (signed && feeOf(signed) === 'open' && !page.closed) return toPayment(signed, page.navigation);
+    const signed = await _fetchData(page, signing);
+    if (signed && feeOf(signed) === 'open') return toPayment(signed, page.navigation);
   }
-  await app.mergeAsync({ isRefreshing: false });
   tell(editing ? texts.editSuccess : texts.signSuccess, () => page._goBack(true));
 }

@@ -43,7 +43,7 @@ export const mayEdit = (notice: NoticeDetail, { staff, today }: { staff: boolean
   notice.parents_reply_amend === 'Y' &&
   isDate(notice.end_date) &&
   today <= notice.end_date &&
-  notice.transaction?.status !== 'SUCCESS' &&
+  notice.transaction.status !== 'SUCCESS' &&
   !isExempt(notice, staff);
 
 /** Whether its questions can be answered, and how they look. */

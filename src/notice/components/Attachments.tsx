@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { FilePicture, grey, radius, space, Text, touchSize, typography, useTheme } from '../../ui';
+import { fileNameOf } from '../files/localCopy';
 import type { NoticeAttachment, NoticeDetail } from '../records';
 import { langPack } from '../texts';
 import { SectionTitle } from './SectionTitle';
@@ -13,21 +14,22 @@ interface AttachmentsProps {
 export function Attachments({ notice, onOpen }: AttachmentsProps) {
   const { language, lightTintColor } = useTheme();
   const { attach_file_list, attach_file_name_list } = notice;
-  if (!attach_file_list?.length) return null;
+  if (attach_file_list.length === 0) return null;
+  const numbered = attach_file_name_list.length > 0;
   return (
     <>
       <SectionTitle glyph="attach" text={langPack[language].attachmentSection} />
       <View style={[styles.box, { backgroundColor: lightTintColor }]}>
-        {(attach_file_name_list ?? attach_file_list).map((file, index) => (
+        {(numbered ? attach_file_name_list : attach_file_list).map((file, index) => (
           <Pressable
             key={index}
             role="button"
             onPress={() => onOpen(file)}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
-            <FilePicture name={file.file_name ?? ''} />
+            <FilePicture name={fileNameOf(file)} />
             <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
-              {attach_file_name_list ? `${index + 1}.${file.file_name}` : file.file_name}
+              {numbered ? `${index + 1}.${fileNameOf(file)}` : fileNameOf(file)}
             </Text>
           </Pressable>
         ))}

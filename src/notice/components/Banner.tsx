@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
 import { isStaff } from '../../shell';
-import { grey, RemoteImage, showAlert, space, Text } from '../../ui';
-import { deadlineLine, writtenDate } from '../deadline';
+import { grey, RemoteImage, showMessage, space, Text } from '../../ui';
+import { deadlineLine, isDate, writtenDate } from '../deadline';
 import { feeOf } from '../fee';
 import type { NoticeDetail, SignResult } from '../records';
 import { isExempt } from '../reply/normalise';
@@ -16,7 +16,7 @@ const stateColors: Record<SignResult, string> = {
   expiry: 'rgba(255,0,0,1)',
 };
 
-/** What notice it is, and how it stands with the member. */
+/** What notice it is, and its state for the member. */
 export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDetail; root: Readonly<RootState> }) {
   const { language, darkTintColor, screenWidth, asyncStorage, appIconTransparent } = root;
   const { noticeTitle, staffNoReply, status } = bannerPack[language];
@@ -28,8 +28,7 @@ export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDet
   const isOver = sign_result === 'signed' || sign_result === 'expiry';
   const logo = screenWidth / 6.25;
   const badge = language === 'english' ? 60 : 50;
-  const showTitle = () =>
-    showAlert({ title: noticeTitle, message: title, buttons: [{ text: langPack[language].iGotIt }] });
+  const showTitle = () => showMessage(noticeTitle, title, langPack[language].iGotIt);
   return (
     <View style={[styles.banner, { backgroundColor: darkTintColor }]}>
       <RemoteImage
@@ -39,7 +38,7 @@ export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDet
         style={[styles.logo, { width: logo, height: logo }]}
       />
       <View style={styles.lines}>
-        <Text style={styles.line}>{`${writtenDate(publish_date, language)} ${weekday}`}</Text>
+        {isDate(publish_date) && <Text style={styles.line}>{`${writtenDate(publish_date, language)} ${weekday}`}</Text>}
         <Pressable role="button" onPress={showTitle} hitSlop={space.s}>
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.title}>
             {title}

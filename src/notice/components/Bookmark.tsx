@@ -1,5 +1,4 @@
-import type { AppHandle } from '../../shell';
-import { noticeMark } from '../../shell/noticeMarks';
+import { type AppHandle, noticeMark } from '../../shell';
 import { IconButton } from '../../ui';
 import { langPack } from '../texts';
 

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { RootAccess, ScreenNavigation } from '../../shell';
-import { Vibrate } from '../../shell/Vibrate';
+import { type RootAccess, type ScreenNavigation, Vibrate } from '../../shell';
 import { Glyph, type GlyphName, grey, radius, Slider, space, Text, touchSize, typography, useTheme } from '../../ui';
 import { NoticeHtml } from '../html/NoticeHtml';
 import type { NoticeDetail } from '../records';
@@ -14,11 +13,11 @@ export interface ContentSectionProps {
   notice: NoticeDetail;
   /** In per cent. */
   fontSize: number;
-  /** Draws the content anew in this size. */
+  /** Renders the content again in this size. */
   onFontSize: (fontSize: number) => void;
-  /** The content is being drawn anew. */
+  /** The content is being rendered again. */
   hidden: boolean;
-  onPicture: (address: string) => void;
+  onPicture: (url: string) => void;
 }
 
 /** Until the content says how high it is. */
@@ -30,7 +29,7 @@ export function ContentSection(props: ContentSectionProps) {
   const { language } = useTheme();
   const { contentSection, adjustFontSize, htmlCode, fullscreen } = langPack[language];
   const [height, setHeight] = useState(heightAtFirst);
-  /** The size under the reader's finger; null while the slider is put away. */
+  /** The size under the reader's finger; null while the slider is hidden. */
   const [chosen, setChosen] = useState<number | null>(null);
   const open = (route: 'NewNoticeWebView' | 'NewNoticeCodeView') =>
     navigation.navigate(route, { fontSize, content: notice.content });

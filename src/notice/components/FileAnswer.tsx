@@ -9,7 +9,7 @@ import type { AnswerProps } from './AnswerRow';
 export function FileAnswer({ questionId, answer, page, active }: AnswerProps) {
   const { language, themeColor } = useTheme();
   const { chooseFile, remove } = langPack[language];
-  const { file_list: files = [] } = answer;
+  const { file_list: files } = answer;
   const place = { question: questionId, answer: answer.id };
   const open = active && isChosen(answer) && files.length < mostFiles;
   return (

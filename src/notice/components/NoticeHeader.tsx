@@ -16,7 +16,7 @@ export const NoticeHeader = memo(function NoticeHeader(props: NoticeHeaderProps)
   const { hasQuestions, editing, onEdit, onFile, onHeight, ...content } = props;
   return (
     <View onLayout={({ nativeEvent: { layout } }) => onHeight(layout.height)}>
-      <ContentSection {...content} onPicture={(file) => onFile({ file })} />
+      <ContentSection {...content} onPicture={(file) => onFile({ file, file_name: '' })} />
       <Attachments notice={content.notice} onOpen={onFile} />
       {hasQuestions && <ReplyTitle editing={editing} onEdit={onEdit} />}
     </View>

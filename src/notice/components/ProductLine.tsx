@@ -20,7 +20,7 @@ export function ProductLine({ questionId, answer, page, active, color }: AnswerP
   );
   return (
     <View style={styles.line}>
-      {column(priceText(Number(answer.price) || 0))}
+      {column(priceText(answer.price))}
       {column('x')}
       <Pressable
         role="button"

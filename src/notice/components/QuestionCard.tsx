@@ -15,7 +15,7 @@ export interface QuestionCardProps extends ReplyLook {
   locked: boolean;
 }
 
-/** One question with its answers. It is drawn anew only when something about it has changed. */
+/** One question with its answers. It renders only when something about it has changed. */
 export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
   const { question, page, locked, state, editing, exempt } = props;
   const { language, lightTintColor } = useTheme();

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { NoticeQuestion } from '../records';
 import { isLocked } from '../reply/answers';
-import { totalOf } from '../reply/products';
+import { _renderTotalAmount } from '../reply/products';
 import { QuestionCard, type QuestionCardProps } from './QuestionCard';
 import type { ReplyLook, ReplyPage } from './replyPage';
 import { Total } from './Total';
@@ -13,18 +13,18 @@ interface ReplyFormProps {
   page: ReplyPage;
   /** The question that an answer has opened last. */
   newest: number;
-  /** The question that is being answered in words: all behind it make room for the keyboard. */
+  /** The question that is being typed in: those after it make room for the keyboard. */
   typing: number | null;
   totalColor: string;
 }
 
 /** A notice's questions, and what the chosen products cost. */
 export function ReplyForm({ questions, look, page, newest, typing, totalColor }: ReplyFormProps) {
-  const total = totalOf(questions);
+  const total = _renderTotalAmount(questions);
   return (
     <>
       {questions.map((question) => (
-        <Place
+        <HideableCard
           key={question.id}
           question={question}
           page={page}
@@ -33,13 +33,15 @@ export function ReplyForm({ questions, look, page, newest, typing, totalColor }:
           {...look}
         />
       ))}
-      {total > 0 && typing === null && <Total amount={total} color={look.state === 'signed' ? '#CCC' : totalColor} />}
+      {Number(total) > 0 && typing === null && (
+        <Total amount={total} color={look.state === 'signed' ? '#CCC' : totalColor} />
+      )}
     </>
   );
 }
 
-/** Takes a question out of sight and brings it back without drawing it anew. */
-const Place = memo(function Place({ hidden, ...card }: QuestionCardProps & { hidden: boolean }) {
+/** Hides a question and shows it again without rendering its card. */
+const HideableCard = memo(function HideableCard({ hidden, ...card }: QuestionCardProps & { hidden: boolean }) {
   return (
     <View style={hidden && styles.hidden}>
       <QuestionCard {...card} />

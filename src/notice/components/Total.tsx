@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { radius, space, Text, useTheme } from '../../ui';
-import { priceText } from '../reply/products';
 import { langPack } from '../texts';
 
 /** What all chosen products cost. */
-export function Total({ amount, color }: { amount: number; color: string }) {
+export function Total({ amount, color }: { amount: string; color: string }) {
   return (
     <View style={[styles.block, { backgroundColor: color }]}>
       <View style={styles.box}>
         <Text style={styles.text}>{langPack[useTheme().language].total}</Text>
-        <Text style={styles.text}>{priceText(amount)}</Text>
+        <Text style={styles.text}>{`$${amount}`}</Text>
       </View>
     </View>
   );

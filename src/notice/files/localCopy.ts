@@ -7,8 +7,12 @@ import type { NoticeAttachment } from '../records';
 export const needsDownload = ({ file }: NoticeAttachment, os: SystemName): boolean =>
   os === 'android' || ['pdf', 'mp3', 'mp4'].includes(extensionOf(withoutQuery(file)));
 
-/** The name of a notice's file on the phone, with an ending that the phone's own player takes. */
-export function localName(noticeId: string | number, { file, file_name }: NoticeAttachment, os: SystemName): string {
-  const name = (file_name || withoutQuery(file).split('/').at(-1) || '').toLowerCase();
+/** A file without a name of its own goes by the last segment of its url. */
+export const fileNameOf = ({ file, file_name }: NoticeAttachment): string =>
+  file_name || (withoutQuery(file).split('/').at(-1) ?? '');
+
+/** The name of a notice's file on the phone, with an extension that the phone's own player takes. */
+export function localName(noticeId: string | number, file: NoticeAttachment, os: SystemName): string {
+  const name = fileNameOf(file).toLowerCase();
   return `${noticeId}_${os === 'ios' ? name.replace('.mp4', '.mov') : name.replace('.mp3', '.mp4')}`;
 }

@@ -1,52 +1,48 @@
 import { files } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
 import { type MediaKind, photoPicker } from '../../platform/photoPicker';
-import type { AppHandle } from '../../shell';
-import { showAlert } from '../../ui';
+import type { PageAccess } from '../pageState';
+import { tell } from '../prompts';
 import { langPack } from '../texts';
 
 /** Photos need no more to be read on a screen. */
 const widest = 1000;
 
-/** A file's address; "withdrawn" when the member has changed their mind; nothing when all stays as it is. */
-export type Taken = { address: string } | 'withdrawn' | undefined;
+/** A file's uri; "withdrawn" when the member has changed their mind; nothing when all stays as it is. */
+export type Taken = { uri: string } | 'withdrawn' | undefined;
 
 /** Takes a photo or a video for an answer. Without the phone's permission it says so, or asks for it first. */
-export async function takeWithCamera(app: AppHandle, kind: MediaKind): Promise<Taken> {
+export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise<Taken> {
   const permission = kind === 'photo' ? 'photoCamera' : 'videoCamera';
-  await new Promise<void>((granted) => app._checkMultiplePermissions(permission, granted));
-  const answer = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && { seconds: 40 }) });
-  await app.mergeAsync({ isRefreshing: false });
-  if (answer.didCancel) return 'withdrawn';
-  if (answer.error !== undefined) {
-    const { message, noPermission, iGotIt } = langPack[app.state.language];
+  await new Promise<void>((granted) => page.app._checkMultiplePermissions(permission, granted));
+  if (page.closed) return undefined;
+  const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && { seconds: 40 }) });
+  if (page.closed) return undefined;
+  if (result.didCancel) return 'withdrawn';
+  if (result.error !== undefined) {
     return new Promise((resolve) =>
-      showAlert({
-        title: message,
-        message: noPermission,
-        buttons: [{ text: iGotIt, onPress: () => resolve('withdrawn') }],
-      }),
+      tell(page.language, langPack[page.language].noPermission, () => resolve('withdrawn')),
     );
   }
-  const file = answer.assets?.[0];
-  if (!file || app._validateAlbumPath(permission, answer) !== true) return undefined;
-  return { address: kind === 'photo' ? await smaller(file.uri) : file.uri };
+  const file = result.assets?.[0];
+  if (!file || page.app._validateAlbumPath(permission, result) !== true) return undefined;
+  return { uri: kind === 'photo' ? await smaller(file.uri) : file.uri };
 }
 
 /** A photo from the library goes as it is, and one that isn't chosen changes nothing. */
 export async function takeFromLibrary(kind: MediaKind): Promise<Taken> {
   const file = (await photoPicker.library({ kind })).assets?.[0];
-  return file && { address: file.uri };
+  return file && { uri: file.uri };
 }
 
-async function smaller(address: string): Promise<string> {
+async function smaller(uri: string): Promise<string> {
   try {
-    const { width } = await imageTools.size(address);
+    const { width } = await imageTools.size(uri);
     const resize = { width: Math.min(width, widest) };
-    const photo = await imageTools.edit(address, { resize, format: 'jpeg', quality: 0.8 });
-    await files.remove(address).catch(() => undefined);
+    const photo = await imageTools.edit(uri, { resize, format: 'jpeg', quality: 0.8 });
+    await files.remove(uri).catch(() => undefined);
     return photo;
   } catch {
-    return address;
+    return uri;
   }
 }

@@ -1,6 +1,6 @@
 /** What the content of a notice may say to the app: one of these. */
 export interface ContentMessage {
-  /** An address that the app is to open. */
+  /** A url that the app is to open. */
   url?: string;
   /** How high the content is. */
   height?: number;

@@ -4,12 +4,11 @@ import { rnLog } from '../../platform/log';
 import { callPaymentApp } from '../../platform/paymentApp';
 import { settings } from '../../platform/settings';
 import type { WebMessage, WebNavigation } from '../../platform/webView';
-import { familyHost, type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
+import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
 import { grey, IconButton, Text } from '../../ui';
 import { WebPage } from '../../viewers';
-import { endAt, isPaymentSite, showsResult } from './addresses';
-import { askToCancel, returnToList, tellEnd } from './leavePayment';
-import type { PaymentPageParams } from './params';
+import { endAt, isPaymentSite, showsResult } from './urls';
+import { askToCancel, returnToList, tellEnd } from './exitPayment';
 import { readPaymentMessage } from './readPaymentMessage';
 import { saveQrCode, saveSnapshot } from './savePicture';
 import { signInRequest } from './signIn';
@@ -27,14 +26,10 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   readonly screenName = 'NewNoticePaymentWebView';
   override state: PaymentPageState = { paymentUrl: '', canGoBack: false, canGoForward: false };
 
+  private readonly payer = this.client();
   private readonly signIn = signInRequest(
-    familyHost(this.root),
-    {
-      token: this.root.asyncStorage.access_token,
-      language: this.language,
-      paymentUrl: this.props.params.paymentUrl ?? '',
-      now: Date.now(),
-    },
+    this.payer.host,
+    { token: this.payer.token, language: this.payer.language, paymentUrl: this.params.paymentUrl, now: Date.now() },
     settings,
   );
 
@@ -43,14 +38,15 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   /** What the payment site has told: where its payment app and its QR code are. */
   private site = { appUrl: '', codeImgUrl: '' };
   private readonly area = createRef<View>();
-  private left = false;
+  /** Set while the site says that it is processing. */
+  private releaseBusy?: () => void;
 
   static override headerOptions(
     { params }: ScreenNavigation<'NewNoticePaymentWebView'>,
     { app }: ScreenContext,
   ): HeaderOptions {
     const { language, references } = app.state;
-    const done = (params as Partial<PaymentPageParams>).leftButton === 'done';
+    const done = params.leftButton === 'done';
     return {
       title: langPack[language].noticePayment,
       left: (
@@ -66,7 +62,7 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   }
 
   override didMount(): void {
-    const { isSelectPayment, paymentUrl = '' } = this.props.params;
+    const { isSelectPayment, paymentUrl } = this.params;
     this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.url : paymentUrl }));
   }
 
@@ -75,14 +71,13 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   }
 
   override _handleBackPress(): boolean {
-    if (this.props.params.leftButton === 'done') this.leave();
-    else askToCancel(this.language, () => this.leave());
+    if (this.params.leftButton === 'done') this.exit();
+    else askToCancel(this.language, () => this.exit());
     return true;
   }
 
-  private leave(): void {
-    if (!this.left) returnToList(this.app, this.navigation);
-    this.left = true;
+  private exit(): void {
+    returnToList(this.app, this.navigation);
   }
 
   /** The member comes back from a wallet: the page that was shown last is opened again. */
@@ -97,23 +92,23 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   /** Watches for the URLs that end the payment. Each counts once, however often the web view names it. */
   private onNavigation({ url, canGoBack, canGoForward }: WebNavigation): void {
     this.setState({ canGoBack, canGoForward });
-    if (url === this.webviewCurrUrl || this.left) return;
+    if (url === this.webviewCurrUrl || this.closed) return;
     this.webviewCurrUrl = url;
     const end = endAt(url);
-    if (end) tellEnd(this.language, end, () => this.after(1000, () => this.leave()));
+    if (end) tellEnd(this.language, end, () => this.after(1000, () => this.exit()));
     if (showsResult(url, settings)) this.navigation.setParams({ leftButton: 'done' });
   }
 
   private onMessage({ text, url }: WebMessage): void {
     rnLog('onMessage', { text, url });
-    const ownUrls = [familyHost(this.root), this.props.params.paymentUrl ?? ''];
-    if (this.left || !isPaymentSite(url, ownUrls, settings.paymentHosts)) return;
+    const ownUrls = [this.payer.host, this.params.paymentUrl];
+    if (this.closed || !isPaymentSite(url, ownUrls, settings.paymentHosts)) return;
     const message = readPaymentMessage(text);
     if (message && 'appUrl' in message) this.site = message;
-    else if (message) this.obey(message.action);
+    else if (message) this.runAction(message.action);
   }
 
-  private obey(action: string): void {
+  private runAction(action: string): void {
     switch (action) {
       case 'open_app':
         return void callPaymentApp(this.site.appUrl);
@@ -122,20 +117,22 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
       case 'snapshot_image':
         return this._snapshotPhoto();
       case 'processing':
-        return this.app.merge({ isRefreshing: true });
+        this.releaseBusy?.();
+        this.releaseBusy = this.holdBusy();
+        return;
       case 'success':
       case 'cancel':
       case 'cancel_checkout':
-        return this.app.merge({ isRefreshing: false }, () => this.leave());
+        return this.exit();
     }
   }
 
   _downloadPhoto(): void {
-    void saveQrCode(this.app, this.site.codeImgUrl, this.area);
+    void saveQrCode(this, this.site.codeImgUrl, this.area);
   }
 
   _snapshotPhoto(): void {
-    void saveSnapshot(this.app, this.area);
+    void saveSnapshot(this, this.area);
   }
 
   render() {

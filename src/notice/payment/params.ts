@@ -1,6 +1,6 @@
 /** `NewNoticePaymentWebView`: these beside what the notice page was opened with. */
 export interface PaymentPageParams {
-  /** The notice's payment address. */
+  /** The notice's payment url. */
   paymentUrl: string;
   /** The header's button: "done" once the payment has gone through. */
   leftButton: 'cancel' | 'done';

@@ -5,7 +5,7 @@ import { uriOf, files } from '../../platform/files';
 import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
 import { viewCapture } from '../../platform/viewCapture';
-import type { RootAccess } from '../../shell';
+import type { Client, ScreenBase } from '../../shell';
 import { showAlert } from '../../ui';
 import { downloadFile, savePhotos, shareCopyName } from '../../viewers';
 import { langPack } from './texts';
@@ -16,48 +16,46 @@ const { cache, documents, library, temporary } = files.folders;
 const needsCache = device.model.toLowerCase() === 'fenpad 2';
 const [downloads, snapshots] = system.os === 'ios' ? [library, library] : [needsCache ? cache : temporary, documents];
 
-/** Saves the payment site's QR code to the gallery, or a picture of the page when the code has no file name. */
-export async function saveQrCode(app: RootAccess, address: string, page: RefObject<View | null>): Promise<void> {
-  const name = shareCopyName(address);
-  rnLog('downloadPhoto', address);
+type Page = Pick<ScreenBase<'NewNoticePaymentWebView'>, 'begin' | 'whileBusy'>;
+
+/** Saves the payment site's QR code to the gallery, or a snapshot of the page when the code has no file name. */
+export async function saveQrCode(page: Page, url: string, area: RefObject<View | null>): Promise<void> {
+  const name = shareCopyName(url);
+  rnLog('downloadPhoto', url);
   rnLog('downloadPhoto', name ?? `${Date.now()}.jpg`);
-  if (name === undefined) return saveSnapshot(app, page);
+  if (name === undefined) return saveSnapshot(page, area);
 
-  const file = await whileBusy(app, downloadFile(address, downloads, name));
+  const { client } = page.begin();
+  const file = await page.whileBusy(() => downloadFile(url, downloads, name).catch(() => null));
   rnLog('downloadPhoto', file);
-  if (file === null) tell(app, 'downloadFailure');
-  else await saveToGallery(app, file);
+  if (file === null) tell(client, 'downloadFailure');
+  else await saveToGallery(client, file);
 }
 
-export async function saveSnapshot(app: RootAccess, page: RefObject<View | null>): Promise<void> {
-  const file = await whileBusy(app, takeSnapshot(page));
-  if (file !== null) await saveToGallery(app, file);
+export async function saveSnapshot(page: Page, area: RefObject<View | null>): Promise<void> {
+  const { client } = page.begin();
+  const file = await page.whileBusy(() => takeSnapshot(area).catch(() => null));
+  if (file !== null) await saveToGallery(client, file);
 }
 
-async function takeSnapshot(page: RefObject<View | null>): Promise<string> {
-  const picture = await viewCapture.capture(page);
+async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
+  const picture = await viewCapture.capture(area);
   const copy = `${snapshots}/${picture.split('/').at(-1)}`;
   await files.copy(picture, copy);
   return copy;
 }
 
-/** Shows the busy overlay until the file is there; null when it can't be had. */
-async function whileBusy(app: RootAccess, file: Promise<string>): Promise<string | null> {
-  app.merge({ isRefreshing: true });
-  const found = await file.catch(() => null);
-  await app.mergeAsync({ isRefreshing: false });
-  return found;
-}
-
-async function saveToGallery(app: RootAccess, file: string): Promise<void> {
+async function saveToGallery(client: Client, file: string): Promise<void> {
+  // One child's code must not turn up in the gallery while the parent pays for another.
+  if (!client.isCurrent()) return;
   const saved = await savePhotos([uriOf(file)]).then(
     () => true,
     () => false,
   );
-  if (saved) tell(app, 'downloadSuccess');
+  if (saved) tell(client, 'downloadSuccess');
 }
 
-function tell(app: RootAccess, what: 'downloadSuccess' | 'downloadFailure'): void {
-  const { message, iGotIt, [what]: text } = langPack[app.state.language];
-  showAlert({ title: message, message: text, buttons: [{ text: iGotIt }], dismissable: true });
+function tell(client: Client, outcome: 'downloadSuccess' | 'downloadFailure'): void {
+  const { message, iGotIt, [outcome]: text } = langPack[client.language];
+  if (client.isCurrent()) showAlert({ title: message, message: text, buttons: [{ text: iGotIt }], dismissable: true });
 }

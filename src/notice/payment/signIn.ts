@@ -15,17 +15,17 @@ export function signInKey(time: string, token: string, secrets: Secrets): string
 interface SignIn {
   token: string;
   language: LanguageCode;
-  /** The notice's payment address: the payment site goes on to it after the sign-in. */
+  /** The notice's payment url: the payment site goes on to it after the sign-in. */
   paymentUrl: string;
   /** In milliseconds. */
   now: number;
 }
 
 /** The request by which the web view signs the member in on the payment site. */
-export function signInRequest(familyHost: string, { token, language, paymentUrl, now }: SignIn, secrets: Secrets) {
+export function signInRequest(host: string, { token, language, paymentUrl, now }: SignIn, secrets: Secrets) {
   const time = String(Math.floor(now / 1000));
   return {
-    url: `${familyHost}/api/curl/backend/token_login`,
+    url: `${host}/api/curl/backend/token_login`,
     method: 'POST' as const,
     headers: {
       Accept: 'text/html',

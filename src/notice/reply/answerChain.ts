@@ -33,7 +33,7 @@ export function answerAt(questions: readonly NoticeQuestion[], place: AnswerPlac
   return question?.answer.find(({ id }) => String(id) === String(place.answer));
 }
 
-/** The same list with one question changed; all others stay the very same records, so that they need no redrawing. */
+/** The same list with one question changed; all others stay the very same records, so that they don't render again. */
 export function changeQuestion(
   questions: readonly NoticeQuestion[],
   id: string | number,
@@ -53,7 +53,7 @@ const cleared = (answer: NoticeAnswer): NoticeAnswer =>
 const chosen = (answer: NoticeAnswer): NoticeAnswer => ({
   ...answer,
   selected: 'Y',
-  text: answer.type === 'PRODUCT' ? parseInt(String(answer.default_qty), 10) || 0 : null,
+  text: answer.type === 'PRODUCT' ? answer.default_qty : null,
 });
 
 const isClosed = ({ answer, unlock, is_answer }: NoticeQuestion) =>

@@ -32,7 +32,7 @@ export function kindOf(question: Pick<NoticeQuestion, 'type'>, answer: NoticeAns
 
 /** The id of the question that an answer leads to; nothing when that is simply the next one. */
 export function jumpOf({ next_item_id }: NoticeAnswer): string | undefined {
-  const id = String(next_item_id ?? '');
+  const id = String(next_item_id);
   return id === '' || Number(id) === 0 ? undefined : id;
 }
 

@@ -4,9 +4,9 @@ import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerC
 /** So many files fit under one answer. */
 export const mostFiles = 5;
 
-const hasFiles = ({ answer }: NoticeQuestion): boolean => answer.some(({ file_list = [] }) => file_list.length > 0);
+const hasFiles = ({ answer }: NoticeQuestion): boolean => answer.some(({ file_list }) => file_list.length > 0);
 
-/** Lists a file that has arrived at the school ("select"), or takes one off the list, by its address ("deselect"). */
+/** Lists a file that has arrived at the school ("select"), or takes one off the list, by its url ("deselect"). */
 export const setFile = (
   questions: readonly NoticeQuestion[],
   mode: 'select' | 'deselect',
@@ -20,7 +20,7 @@ export const setFile = (
         return mode === 'select' ? [...files, file] : at < 0 ? files : files.toSpliced(at, 1);
       };
       const answer = question.answer.map((one) =>
-        String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list ?? []) } : one,
+        String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list) } : one,
       );
       return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : 'N' };
     }),

@@ -1,6 +1,6 @@
 import { isChosen, isLocked } from './answers';
 import { normalise } from './normalise';
-import { looks, questionsOf, reader, sentNotice } from './testNotice';
+import { looks, questionsOf, reader, testNotice } from './testNotice';
 
 const yes = { selected: 'Y' } as const;
 
@@ -23,7 +23,7 @@ test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows no
   );
   expect(looks(questions)).toEqual(['closed', 'closed']);
   expect(questions.map(({ is_answer, answer }) => [is_answer, answer[0]?.text, answer[0]?.file_list])).toEqual([
-    ['N', null, undefined],
+    ['N', null, []],
     ['N', null, []],
   ]);
 });
@@ -49,7 +49,7 @@ describe('a signed reply', () => {
 
 test('staff who need not answer see every question open, and none of them skipped', () => {
   for (const sign_result of ['unsign', 'signed'] as const) {
-    const sent = sentNotice([{ required: true }, {}], { sign_result, staff_no_reply: 'Y' });
+    const sent = testNotice([{ required: true }, {}], { sign_result, staff_no_reply: 'Y' });
     const { questions } = normalise(sent, { ...reader, staff: true });
     expect(looks(questions)).toEqual(['open', 'open']);
   }
@@ -57,7 +57,7 @@ test('staff who need not answer see every question open, and none of them skippe
 
 test('a preview is a notice that can be signed and has no fee', () => {
   const transaction = { is_online_payment: 'Y', status: 'NEW', paymentUrl: 'https://pay' } as const;
-  const sent = sentNotice([{ answers: [yes] }], { sign_result: 'signed', staff_no_reply: '', transaction });
+  const sent = testNotice([{ answers: [yes] }], { sign_result: 'signed', staff_no_reply: '', transaction });
   const { notice, questions } = normalise(sent, { ...reader, preview: true });
   expect(notice).toMatchObject({ sign_result: 'unsign', staff_no_reply: 'N', transaction: { is_online_payment: 'N' } });
   expect(questions[0]?.answer.some(isChosen)).toBe(false);

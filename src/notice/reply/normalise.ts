@@ -1,7 +1,7 @@
 import type { NoticeAnswer, NoticeDetail, NoticeQuestion, SentNotice, SentQuestion } from '../records';
 import { isChosen, jumpOf, skipId } from './answers';
 
-interface Reader {
+export interface NormaliseOptions {
   /** The notice is only looked at, as a family would see it before signing. */
   preview: boolean;
   staff: boolean;
@@ -15,31 +15,29 @@ export const isExempt = (notice: Pick<SentNotice, 'staff_no_reply'>, staff: bool
 
 /** Makes a fetched notice what the page works with: the notice itself, and its questions with the reply so far. */
 export function normalise(
-  { item, ...sent }: SentNotice,
-  { preview, staff, skipTitle }: Reader,
+  { item, ...notice }: SentNotice,
+  { preview, staff, skipTitle }: NormaliseOptions,
 ): { notice: NoticeDetail; questions: NoticeQuestion[] } {
-  const notice: NoticeDetail = { ...sent, staff_no_reply: sent.staff_no_reply || 'N' };
   if (preview) {
     notice.sign_result = 'unsign';
-    notice.transaction = { is_online_payment: 'N', status: null, paymentUrl: '' };
+    notice.transaction = { is_online_payment: 'N', status: '', paymentUrl: '', fpsUrl: '' };
   }
-  if (notice.transaction?.is_online_payment === 'Y') notice.payment_expiry_date ||= notice.end_date ?? null;
+  if (notice.transaction.is_online_payment === 'Y') notice.payment_expiry_date ||= notice.end_date;
 
   const exempt = isExempt(notice, staff);
-  const questions = inOrder(Object.values(item ?? {}));
+  const questions = inOrder(item);
   const reached = notice.sign_result === 'signed' && !exempt ? reachedQuestions(questions) : new Set();
   return {
     notice,
     questions: questions.map((question, sort) => {
-      const required = question.property?.REQUIRED === 'Y';
+      const required = question.property.REQUIRED === 'Y';
       const passed = reached.has(question) && !required;
       const held = notice.sign_result === 'signed' ? question : unanswered(question);
-      const answers = inOrder(Object.values(held.answer ?? {}));
+      const answers = inOrder(held.answer);
       const is_answer = passed ? 'Y' : held.is_answer;
       return {
         ...held,
         type: ['SCQ', 'MCQ', 'SCP', 'MCP'].includes(question.type) ? 'MC' : question.type,
-        property: { REQUIRED: required ? 'Y' : 'N', MULTI_ANS: question.property?.MULTI_ANS === 'Y' ? 'Y' : 'N' },
         answer: required ? answers : [...answers, skipAnswer(skipTitle, passed && held.is_answer === 'N')],
         is_answer,
         sort,
@@ -65,7 +63,7 @@ function reachedQuestions(questions: SentQuestion[]): Set<SentQuestion> {
   let ended = false;
   for (const question of questions) {
     if (!ended && (target === undefined || target === String(question.id))) reached.add(question);
-    for (const answer of inOrder(Object.values(question.answer ?? {})).filter(isChosen)) {
+    for (const answer of inOrder(question.answer).filter(isChosen)) {
       target = jumpOf(answer);
       ended ||= answer.is_end === 'Y';
     }
@@ -77,11 +75,11 @@ function reachedQuestions(questions: SentQuestion[]): Set<SentQuestion> {
 const unanswered = (question: SentQuestion): SentQuestion => ({
   ...question,
   is_answer: 'N',
-  answer: Object.values(question.answer ?? {}).map((answer) => ({
+  answer: question.answer.map((answer) => ({
     ...answer,
     selected: 'N',
     text: null,
-    ...(question.type === 'FILE' && { file_list: [] }),
+    file_list: [],
   })),
 });
 
@@ -89,11 +87,13 @@ const skipAnswer = (title: string, chosen: boolean): NoticeAnswer => ({
   type: 'NORMAL',
   id: skipId,
   title,
-  next_item_id: null,
+  next_item_id: '',
   is_end: 'N',
   price: 0,
   default_qty: 0,
   min_qty: 0,
   max_qty: 0,
   selected: chosen ? 'Y' : 'N',
+  text: undefined,
+  file_list: [],
 });

@@ -9,19 +9,18 @@ export const quantityOf = ({ text, default_qty }: NoticeAnswer): number =>
 
 export const priceText = (amount: number): string => `$${amount.toFixed(2)}`;
 
-export const amountOf = (answer: NoticeAnswer): number => (Number(answer.price) || 0) * quantityOf(answer);
+export const amountOf = (answer: NoticeAnswer): number => answer.price * quantityOf(answer);
 
 /** What a question's chosen products cost. */
 export const subtotalOf = ({ answer }: NoticeQuestion): number =>
   answer.filter((one) => isChosen(one) && one.type === 'PRODUCT').reduce((sum, product) => sum + amountOf(product), 0);
 
-export const totalOf = (questions: readonly NoticeQuestion[]): number =>
-  questions.reduce((sum, question) => sum + subtotalOf(question), 0);
+/** What all chosen products cost, with two decimals. */
+export const _renderTotalAmount = (questions: readonly NoticeQuestion[]): string =>
+  questions.reduce((sum, question) => sum + subtotalOf(question), 0).toFixed(2);
 
 /** The numbers that a product can be had in; the usual one alone where the school gives no bounds that make sense. */
 export function quantitiesOf({ min_qty, max_qty, default_qty }: NoticeAnswer): number[] {
-  const [least, most] = [min_qty, max_qty].map((bound) => parseInt(String(bound), 10)) as [number, number];
-  return most >= least
-    ? Array.from({ length: most - least + 1 }, (_, index) => least + index)
-    : [parseInt(String(default_qty), 10) || 0];
+  if (min_qty === null || max_qty === null || min_qty > max_qty) return [default_qty];
+  return Array.from({ length: max_qty - min_qty + 1 }, (_, index) => min_qty + index);
 }

@@ -4,19 +4,19 @@ import { rnLog } from '../../platform/log';
 import { safeFileName } from './safeFileName';
 
 /**
- * The address with everything encoded that no address may hold, since older iPhones ask for nothing otherwise. What is
+ * Percent-encodes what a url may not hold, since older iPhones refuse the request otherwise. What is
  * encoded already stays as it is.
  */
-export const encodedAddress = (address: string): string => encodeURI(address).replace(/%25(?=[0-9a-f]{2})/gi, '%');
+export const encodedUrl = (url: string): string => encodeURI(url).replace(/%25(?=[0-9a-f]{2})/gi, '%');
 
 let downloads = 0;
 
 /**
- * Brings a file into a folder of the phone under a name that may come from outside, in the place of an earlier one, and
+ * Downloads a file into a folder of the phone under a name that may come from outside, in the place of an earlier one, and
  * gives its path. Until it is whole it has a provisional name, so that nobody takes a part of it for the file.
  */
 export async function downloadFile(
-  address: string,
+  url: string,
   folder: string,
   name: string,
   onProgress?: OnProgress,
@@ -24,8 +24,8 @@ export async function downloadFile(
   const file = `${folder}/${safeFileName(name)}`;
   const provisional = `${folder}/download-${Date.now()}-${++downloads}.part`;
   try {
-    const { status } = await files.download(encodedAddress(address), provisional, onProgress);
-    if (status < 200 || status > 299) throw new Error(`The server answered ${status}.`);
+    const { status } = await files.download(encodedUrl(url), provisional, onProgress);
+    if (status < 200 || status > 299) throw new Error(`The server responded with ${status}.`);
     await files.move(provisional, file);
     return file;
   } catch (error) {
@@ -38,19 +38,15 @@ export async function downloadFile(
 const pause = 250;
 
 /**
- * Downloads a file into the temporary folder for a viewer, reporting whole per cents. Gives its local address, or the
+ * Downloads a file into the temporary folder for a viewer, reporting whole per cents. Gives its local uri, or the
  * remote one when the download failed: the viewer then tries by itself.
  */
-export async function downloadToOpen(
-  address: string,
-  name: string,
-  onPercent: (percent: number) => void,
-): Promise<string> {
+export async function downloadToOpen(url: string, name: string, onPercent: (percent: number) => void): Promise<string> {
   const onProgress: OnProgress = (done, total) => {
     rnLog('onprogress', { done, total });
     if (total > 0) onPercent(Math.floor((done / total) * 100));
   };
-  const opened = await downloadFile(address, files.folders.temporary, name, onProgress).then(uriOf, () => address);
+  const uri = await downloadFile(url, files.folders.temporary, name, onProgress).then(uriOf, () => url);
   await wait(pause);
-  return opened;
+  return uri;
 }

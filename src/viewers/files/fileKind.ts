@@ -9,6 +9,6 @@ const extensions: Record<FileKind, string[]> = {
   document: ['doc', 'docx', 'xls', 'xlsx', 'ppt', 'pptx'],
 };
 
-/** Which viewer a file belongs in, by the end of its name or address; nothing for a kind that the app can't show. */
-export const fileKind = (address: string): FileKind | undefined =>
-  (Object.keys(extensions) as FileKind[]).find((kind) => extensions[kind].includes(extensionOf(address)));
+/** Which viewer a file belongs in, by the end of its name or uri; nothing for a kind that the app can't show. */
+export const fileKind = (uri: string): FileKind | undefined =>
+  (Object.keys(extensions) as FileKind[]).find((kind) => extensions[kind].includes(extensionOf(uri)));

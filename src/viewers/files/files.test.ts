@@ -1,4 +1,4 @@
-import { downloadFile, encodedAddress } from './downloadFile';
+import { downloadFile, encodedUrl } from './downloadFile';
 import { fileKind } from './fileKind';
 import { safeFileName } from './safeFileName';
 
@@ -7,8 +7,8 @@ let mockStatus = 200;
 
 jest.mock('../../platform/files', () => ({
   files: {
-    async download(address: string, file: string) {
-      mockStored.set(file, `${mockStatus} from ${address}`);
+    async download(url: string, file: string) {
+      mockStored.set(file, `${mockStatus} from ${url}`);
       if (mockStatus === 0) throw new Error('The connection broke.');
       return { status: mockStatus };
     },
@@ -36,7 +36,7 @@ test.each([
   ['7_letter.pptx', 'document'],
   ['https://school.example/photos.zip', undefined],
   ['https://school.example/menu', undefined],
-])('%s is shown as %s', (address, kind) => expect(fileKind(address)).toBe(kind));
+])('%s is shown as %s', (url, kind) => expect(fileKind(url)).toBe(kind));
 
 test('a download takes the place of the earlier file only when it is whole and was found', async () => {
   mockStored.set('/tmp/menu.pdf', 'last week');
@@ -54,4 +54,4 @@ test.each([
   ['https://a/通告 1.pdf?v=1&x=/', 'https://a/%E9%80%9A%E5%91%8A%201.pdf?v=1&x=/'],
   ['https://a/%E9%80%9A%201.pdf', 'https://a/%E9%80%9A%201.pdf'],
   ['https://a/50%.pdf', 'https://a/50%25.pdf'],
-])('%s is asked for as %s', (address, encoded) => expect(encodedAddress(address)).toBe(encoded));
+])('%s is asked for as %s', (url, encoded) => expect(encodedUrl(url)).toBe(encoded));

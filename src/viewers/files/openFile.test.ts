@@ -1,5 +1,4 @@
-import type { RootAccess } from '../../shell';
-import { openFile } from './openFile';
+import { type FileOpener, openFile } from './openFile';
 import { shareCopyName } from './shareCopy';
 
 const mockDone: string[] = [];
@@ -18,8 +17,8 @@ jest.mock('../../platform/files', () => ({
 }));
 jest.mock('../../ui', () => ({ showToast: ({ text }: { text: string }) => mockDone.push(text) }));
 jest.mock('./downloadFile', () => ({
-  async downloadFile(address: string, folder: string, name: string) {
-    if (address.includes('missing')) throw new Error('The server answered 404.');
+  async downloadFile(uri: string, folder: string, name: string) {
+    if (uri.includes('missing')) throw new Error('The server responded with 404.');
     return `${folder}/${name}`;
   },
 }));
@@ -32,18 +31,18 @@ jest.mock('../../platform/documentViewer', () => ({
   },
 }));
 
-const app = {
-  merge: ({ isRefreshing }: { isRefreshing: boolean }) => mockDone.push(isRefreshing ? 'busy' : 'ready'),
-  state: {
-    language: 'english',
-    navigator: {
-      navigate: (
-        route: string,
-        { photos, videos, pdfUrl }: { photos?: string[]; videos?: string[]; pdfUrl?: string },
-      ) => mockDone.push(`${route} ${(photos ?? videos)?.[0]?.replace(/\?\d+$/, '?now') ?? pdfUrl}`),
-    },
+const screen = {
+  closed: false,
+  language: 'english',
+  async whileBusy(work: () => Promise<unknown>) {
+    mockDone.push('busy');
+    return work().finally(() => mockDone.push('ready'));
   },
-} as unknown as RootAccess;
+  navigation: {
+    navigate: (route: string, { photos, videos, pdfUrl }: { photos?: string[]; videos?: string[]; pdfUrl?: string }) =>
+      mockDone.push(`${route} ${(photos ?? videos)?.[0]?.replace(/\?\d+$/, '?now') ?? pdfUrl}`),
+  },
+} as FileOpener;
 
 const store = 'https://play.google.com/store/search?q=xlsx&c=apps';
 
@@ -53,15 +52,17 @@ test.each([
   ['https://a/song.mp3', 'ios', true, ['GroupChatVideoPlayer https://a/song.mp3']],
   ['file:///tmp/7_a.pdf', 'ios', true, ['PDFViewer file:///tmp/7_a.pdf']],
   ['https://a/trip.docx', 'ios', true, ['busy', 'ready', '/tmp/documents/Document.docx']],
-  ['https://a/missing.docx', 'android', true, ['busy', 'ready', expect.stringContaining('could not be opened')]],
+  ['https://a/missing.docx', 'android', true, ['https://a/missing.docx']],
+  ['wallet://pay/a.docx', 'android', true, []],
+  ['https://a/missing.docx', 'ios', true, ['busy', 'ready', expect.stringContaining('could not be opened')]],
   ['file:///tmp/7_fees.xlsx', 'android', true, ['file:///tmp/7_fees.xlsx']],
   ['file:///tmp/7_fees.xlsx', 'android', false, [store]],
   ['file:///tmp/7_fees.xlsx', 'ios', false, []],
   ['file:///tmp/7_photos.zip', 'android', true, []],
-])('%s on %s, with an app for it: %s', async (address, os, opens, done) => {
+])('%s on %s, with an app for it: %s', async (uri, os, opens, done) => {
   mockDone.length = 0;
   Object.assign(mockPhone, { os, opens });
-  await openFile(app, address);
+  await openFile(screen, uri);
   expect(mockDone).toEqual(done);
 });
 
@@ -71,4 +72,4 @@ test.each([
   ['https://a/qr.png?pass=a/b.c', 'qr.png'],
   ['https://a/photo', undefined],
   ['', undefined],
-])('%s is shared as %s', (address, name) => expect(shareCopyName(address)).toBe(name));
+])('%s is shared as %s', (uri, name) => expect(shareCopyName(uri)).toBe(name));

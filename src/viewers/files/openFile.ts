@@ -5,56 +5,63 @@ import { files, isLocal } from '../../platform/files';
 import { links } from '../../platform/links';
 import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
-import type { RootAccess, Destination, Routes } from '../../shell';
+import type { RouteName, ScreenBase } from '../../shell';
 import { showToast } from '../../ui';
-import type { PdfViewerParams, PhotoViewerParams, VideoPlayerParams } from '../params';
 import { langPack } from '../texts';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKind';
 
+/** The screen that opens a file. Once it has closed, nothing opens and no overlay stays. */
+export type FileOpener = Pick<ScreenBase<RouteName>, 'closed' | 'language' | 'whileBusy'> & {
+  navigation: Pick<ScreenBase<RouteName>['navigation'], 'navigate'>;
+};
+
 /** Shows a file, local or remote, in the viewer for its kind. One that the app can't show opens nothing. */
-export async function openFile(app: RootAccess, address: string): Promise<void> {
-  const show = (...destination: Destination<Routes>) => app.state.navigator?.navigate(...destination);
-  const file = withoutQuery(address);
+export async function openFile(screen: FileOpener, uri: string): Promise<void> {
+  if (screen.closed) return;
+  const { navigate } = screen.navigation;
+  const file = withoutQuery(uri);
   switch (fileKind(file)) {
     case 'photo': {
-      // What a remote address has after its "?" may be the leave to read it.
-      const photos = [file === address ? `${address}?${Date.now()}` : address];
-      return show('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true } satisfies PhotoViewerParams);
+      // A remote url's query may be its signature.
+      const photos = [file === uri ? `${uri}?${Date.now()}` : uri];
+      return navigate('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true });
     }
-    case 'media': {
-      const more = { streamingVideos: [], isDownload: true, skipDownload: true };
-      return show('GroupChatVideoPlayer', { videos: [address], ...more } satisfies VideoPlayerParams);
-    }
+    case 'media':
+      return navigate('GroupChatVideoPlayer', {
+        videos: [uri],
+        streamingVideos: [],
+        isDownload: true,
+        skipDownload: true,
+      });
     case 'pdf':
-      return show('PDFViewer', { pdfUrl: address, isDownload: true } satisfies PdfViewerParams);
+      return navigate('PDFViewer', { pdfUrl: uri, isDownload: true });
     case 'document':
-      return openDocument(app, address, `Document.${extensionOf(file)}`);
+      return openDocument(screen, uri, `Document.${extensionOf(file)}`);
   }
 }
 
 /**
- * Shows a document outside the app, a remote one under the given name. Where Android has no app for it, its store is
- * searched for one.
+ * Shows a document outside the app. Android hands a remote one to the system as it is, and searches its store when no
+ * app takes it. The viewer of iOS shows local files only, so a remote one is downloaded under `name` first.
  */
-export async function openDocument(app: RootAccess, address: string, name: string): Promise<void> {
-  const file = isLocal(address) ? address : await fetchDocument(app, address, name);
-  if (file === undefined) return;
+export async function openDocument(screen: FileOpener, uri: string, name: string): Promise<void> {
   try {
-    await documentViewer.open(file);
+    if (isLocal(uri)) await documentViewer.open(uri);
+    else if (system.os === 'ios') await downloadAndOpen(screen, uri, name);
+    else if (/^https?:\/\//i.test(uri)) await links.open(uri);
   } catch (error) {
     rnLog('openDocument', String(error));
-    if (system.os === 'android') await searchStore(extensionOf(file)).catch(() => undefined);
+    if (system.os === 'android') await searchStore(extensionOf(withoutQuery(uri))).catch(() => undefined);
   }
 }
 
-/** Says so when the document can't be had. */
-async function fetchDocument(app: RootAccess, address: string, name: string): Promise<string | undefined> {
-  app.merge({ isRefreshing: true });
-  const file = await downloadFile(address, `${files.folders.temporary}/documents`, name).catch(() => undefined);
-  app.merge({ isRefreshing: false });
-  if (file === undefined) showToast({ kind: 'error', text: langPack[app.state.language].notOpened });
-  return file;
+async function downloadAndOpen(screen: FileOpener, url: string, name: string): Promise<void> {
+  const folder = `${files.folders.temporary}/documents`;
+  const file = await screen.whileBusy(() => downloadFile(url, folder, name).catch(() => undefined));
+  if (screen.closed) return;
+  if (file === undefined) showToast({ kind: 'error', text: langPack[screen.language].notOpened });
+  else await documentViewer.open(file);
 }
 
 const searchStore = (extension: string) =>

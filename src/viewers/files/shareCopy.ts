@@ -4,7 +4,7 @@ import { withoutQuery } from '../../lib/withoutQuery';
  * The name under which a remote file is handed to other apps and to the gallery: the first two parts of its last
  * segment, without the query. Nothing when the segment has no full stop.
  */
-export function shareCopyName(address: string): string | undefined {
-  const [name, extension] = withoutQuery(address).split('/').at(-1)!.split('.');
+export function shareCopyName(url: string): string | undefined {
+  const [name, extension] = withoutQuery(url).split('/').at(-1)!.split('.');
   return extension === undefined ? undefined : `${name}.${extension}`;
 }

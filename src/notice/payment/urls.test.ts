@@ -1,12 +1,12 @@
-import { endAt, isPaymentSite, showsResult } from './addresses';
+import { endAt, isPaymentSite, showsResult } from './urls';
 
 test.each([
   ['https://pay.example/school/notice/success?id=1', 'paymentSuccess'],
   ['https://pay.example/school/notice/cancel', 'paymentCancel'],
   ['https://pay.example/go?from=/school/notice/cancel&to=/school/notice/success', 'paymentSuccess'],
   ['https://pay.example/School/notice/success', null],
-])('%s ends the payment: %s', (address, end) => {
-  expect(endAt(address)).toBe(end);
+])('%s ends the payment: %s', (url, end) => {
+  expect(endAt(url)).toBe(end);
 });
 
 const result = 'https://cashier.example/cashier/result.htm?sessionId=1&orderId=2';
@@ -17,8 +17,8 @@ test.each([
   [result, true],
   [`${result}&error=0`, false],
   [result.replace('orderId', 'order'), false],
-])('%s shows a payment that went through: %s', (address, shown) => {
-  expect(showsResult(address, { paypalHost: 'paypal.example', walletCashierHost: 'cashier.example' })).toBe(shown);
+])('%s shows a payment that went through: %s', (url, shown) => {
+  expect(showsResult(url, { paypalHost: 'paypal.example', walletCashierHost: 'cashier.example' })).toBe(shown);
 });
 
 test.each([

@@ -1,13 +1,13 @@
 import type { LanguageCode } from '../../lib/languages';
 import type { RootAccess, ScreenNavigation } from '../../shell';
-import { showAlert } from '../../ui';
-import type { PaymentEnd } from './addresses';
+import { showMessage, showQuestion } from '../../ui';
+import type { PaymentEnd } from './urls';
 import { langPack, langPackExt2 } from './texts';
 
 /** Asks before a payment under way is given up. */
 export function askToCancel(language: LanguageCode, cancel: () => void): void {
   const { alertTitle, alertMessage, alertButton } = langPackExt2[language];
-  showAlert({
+  showQuestion({
     title: alertTitle.confirm,
     message: alertMessage.doYouConfirmCancelPayment,
     buttons: [{ text: alertButton.yes, onPress: cancel }, { text: alertButton.no }],
@@ -17,15 +17,12 @@ export function askToCancel(language: LanguageCode, cancel: () => void): void {
 
 export function tellEnd(language: LanguageCode, end: PaymentEnd, onPress: () => void): void {
   const { alertTitle, alertButton } = langPackExt2[language];
-  showAlert({
-    title: alertTitle.message,
-    message: langPack[language][end],
-    buttons: [{ text: alertButton.iGotIt, onPress }],
-  });
+  showMessage(alertTitle.message, langPack[language][end], alertButton.iGotIt, onPress);
 }
 
-/** Goes back to the list that the notice came from, which asks for its notices anew. */
+/** Goes back to the list that the notice came from, and reloads it. */
 export function returnToList(app: RootAccess, navigation: ScreenNavigation): void {
+  if (!navigation.isOpen) return;
   const { params } = navigation;
   navigation.goBack();
   const { references } = app.state;
