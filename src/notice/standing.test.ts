@@ -1,20 +1,13 @@
 import { deadlineLine } from './deadline';
 import { initialPage } from './pageState';
-import type { NoticeDetail, Transaction } from './records';
 import { setText } from './reply/setText';
-import { questionsOf } from './reply/testNotice';
+import { questionsOf, testNotice } from './reply/testNotice';
 import { type FooterButton, footerButton, mayEdit, toggleEdit } from './standing';
 
-const notice = (changes: Partial<NoticeDetail> = {}): NoticeDetail => ({
-  title: 'Outing',
-  publish_date: '2026-01-05',
-  end_date: '2026-01-14',
-  content: '',
-  sign_result: 'unsign',
-  vote_status: 'N',
-  ...changes,
-});
-const fee = (status: Transaction['status']): Transaction => ({ is_online_payment: 'Y', status });
+type Sent = Record<string, unknown>;
+
+const notice = (changes: Sent = {}) => testNotice([], { end_date: '2026-01-14', ...changes });
+const fee = (status: string | null) => ({ is_online_payment: 'Y', status });
 const signed = { sign_result: 'signed' } as const;
 const lateEvening = new Date('2026-01-14T23:59:59');
 
@@ -32,7 +25,7 @@ test.each([
 });
 
 test('once it is signed, a notice has a deadline only while its fee is open: that of the payment', () => {
-  const line = (transaction?: Transaction) =>
+  const line = (transaction?: Sent) =>
     deadlineLine(notice({ ...signed, payment_expiry_date: '2026-01-16', transaction }), lateEvening, 'english');
   expect(line()).toBeUndefined();
   expect(line(fee('SUCCESS'))).toBeUndefined();
@@ -42,7 +35,7 @@ test('once it is signed, a notice has a deadline only while its fee is open: tha
 const page = { preview: false, editing: false, today: '2026-01-14' };
 const editing = { ...page, editing: true };
 
-test.each<[FooterButton | undefined, Partial<NoticeDetail>, typeof page]>([
+test.each<[FooterButton | undefined, Sent, typeof page]>([
   ['signNow', {}, page],
   ['signNow', { sign_result: 'expiry' }, { ...page, preview: true }],
   [undefined, { sign_result: 'unread' }, page],
@@ -59,7 +52,7 @@ test.each<[FooterButton | undefined, Partial<NoticeDetail>, typeof page]>([
   [undefined, { ...signed, transaction: fee('REFUND') }, page],
 ])('the button says %s', (button, changes, shown) => expect(footerButton(notice(changes), shown)).toBe(button));
 
-test.each<[boolean, Partial<NoticeDetail>, boolean]>([
+test.each<[boolean, Sent, boolean]>([
   [true, {}, false],
   [true, {}, true],
   [false, { staff_no_reply: 'Y' }, true],

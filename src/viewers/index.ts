@@ -1,6 +1,6 @@
 export { downloadFile, downloadToOpen } from './files/downloadFile';
 export { fileKind } from './files/fileKind';
-export { openDocument, openFile } from './files/openFile';
+export { openDocument, openFile, type FileOpener } from './files/openFile';
 export { safeFileName } from './files/safeFileName';
 export { shareCopyName } from './files/shareCopy';
 export type { ImageViewerParams, PdfViewerParams, PhotoViewerParams, VideoPlayerParams, WebPageParams } from './params';

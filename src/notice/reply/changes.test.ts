@@ -1,6 +1,7 @@
+import { noticeAnswer } from '../records';
 import { setAnswer } from './answerChain';
 import { restored, setFile } from './files';
-import { quantitiesOf, subtotalOf, totalOf } from './products';
+import { quantitiesOf, _renderTotalAmount, subtotalOf } from './products';
 import { setText, textSize, typedText } from './setText';
 import { questionsOf } from './testNotice';
 
@@ -34,7 +35,7 @@ test('products: the number set, else the usual one, and only what is chosen', ()
   const answers = [{ ...product, ...yes, text: 3 }, { ...product, ...yes }, product, yes];
   const questions = questionsOf([{ type: 'MCP', several: true, answers }, {}], { sign_result: 'signed' });
   expect(questions.map(subtotalOf)).toEqual([62.5, 0]);
-  expect(totalOf(questions)).toBe(62.5);
+  expect(_renderTotalAmount(questions)).toBe('62.50');
 });
 
 test.each([
@@ -44,7 +45,7 @@ test.each([
   [undefined, '', [3]],
 ])('a product from %j to %j', (min_qty, max_qty, quantities) => {
   const answer = { id: 1, type: 'PRODUCT', title: '', ...yes, default_qty: '3', min_qty, max_qty };
-  expect(quantitiesOf(answer as never)).toEqual(quantities);
+  expect(quantitiesOf(noticeAnswer(answer))).toEqual(quantities);
 });
 
 describe('files', () => {

@@ -6,7 +6,7 @@ type Chosen = Partial<NoticeAnswer>;
 type Case = [what: string, question: Parameters<typeof questionsOf>[0][number], fields: string[]];
 
 const yes = { selected: 'Y' } as const;
-const product = (text: NoticeAnswer['text']): Chosen => ({ ...yes, type: 'PRODUCT', text, default_qty: '2' });
+const product = (text: NoticeAnswer['text']): Chosen => ({ ...yes, type: 'PRODUCT', text, default_qty: 2 });
 const other = (text: NoticeAnswer['text']): Chosen => ({ ...yes, type: 'OTHER', text });
 
 test.each<Case>([
