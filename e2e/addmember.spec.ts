@@ -24,7 +24,11 @@ test('another child joins the family, unless its account was used before', async
     await page.getByPlaceholder('School Code').fill('maple');
     await page.getByPlaceholder('The password of this account').fill(typed);
   };
-  await type('newchild@');
+  // The two fields show the parts of one login.
+  await type('newchild');
+  await page.getByPlaceholder('User Code').fill('newchild@odbay');
+  await expect(page.getByPlaceholder('User Code')).toHaveValue('newchild');
+  await expect(page.getByPlaceholder('School Code')).toHaveValue('odbay');
   await expect(page.getByRole('button', { name: 'Add', exact: true })).toBeDisabled();
 
   for (const [userCode, typed, message] of [

@@ -1,14 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { type Id, logResponse } from '../api';
+import { newestOnly } from '../lib/newestOnly';
+import { sameId } from '../lib/sameId';
 import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
 import type { HeaderOptions, MemberEntry, ScreenContext, ScreenNavigation } from '../shell';
-import { ScreenBase } from '../shell';
-import { grey, HeaderButton, showAlert, space } from '../ui';
-import { isSignedInMember, reloadAccounts, switchAccount } from './accounts';
+import { allMemberList, ScreenBase, swapAccount } from '../shell';
+import { grey, HeaderButton, showQuestion, space } from '../ui';
 import { AddTile } from './components/AddTile';
 import { MemberCard } from './components/MemberCard';
 import { MemberTile } from './components/MemberTile';
 import { openPasswordPages } from './passwordPages';
+import { signedInRow } from './signedInRow';
 import { langPack } from './texts';
 
 interface AccountState {
@@ -23,6 +26,8 @@ export class Account extends ScreenBase<'Account', AccountState> {
   readonly screenName = 'Account';
 
   override state: AccountState = { rowUserGetAllMemberData: [], activeUserAccEmail: null };
+
+  private readonly reloads = newestOnly();
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { language, references } = app.state;
@@ -46,28 +51,24 @@ export class Account extends ScreenBase<'Account', AccountState> {
     void this.reload().then((reloaded) => reloaded && done?.());
   }
 
-  /** Whether the list could be had. It serves the rest of the app when this screen has closed meanwhile. */
+  /** Whether the list could be had. The drawer shows it too, so it is merged when this screen has closed meanwhile. */
   private async reload(): Promise<boolean> {
-    const members = await reloadAccounts(this.app);
-    if (members && !this.closed) await new Promise<void>((shown) => this.show(members, shown));
-    return members !== null;
+    const client = this.client();
+    const isNewest = this.reloads.begin();
+    const response = await this.whileBusy(() => allMemberList(client), 'isLoading');
+    logResponse('getAllMemberResult', response);
+    if (!response.ok || !client.isCurrent()) return false;
+    if (!isNewest()) return true;
+    const members = response.data;
+    const activeUserAccEmail = signedInRow(members, client.member)?.userAccEmail ?? this.state.activeUserAccEmail;
+    await this.app.mergeAsync({ asyncMemberStorage: members });
+    await this.setStateAsync({ rowUserGetAllMemberData: members, activeUserAccEmail });
+    return true;
   }
 
-  private show(members: MemberEntry[], shown: () => void): void {
-    const current = members.find(isSignedInMember);
-    this.setState(
-      ({ activeUserAccEmail }) => ({
-        rowUserGetAllMemberData: members,
-        activeUserAccEmail: current ? current.userAccEmail : activeUserAccEmail,
-      }),
-      shown,
-    );
-  }
-
-  readonly _switchAccount = async (displayId: string): Promise<void> => {
-    if (!(await switchAccount(this.app, displayId))) return;
-    // The home screen shows the new member even when the list can't be had.
-    void this.reload().then(() => this.root.references.MainScreen?._fetchMemberList());
+  readonly _switchAccount = async (displayId: Id): Promise<void> => {
+    if (!(await swapAccount(this.app, displayId, this.texts))) return;
+    this._fetchUserGetAllMember(() => this.root.references.MainScreen?._fetchMemberList());
     if (this.root.currentScreen === 'Account') this.navigation.goBack();
   };
 
@@ -82,14 +83,15 @@ export class Account extends ScreenBase<'Account', AccountState> {
         userAccPassport: acc_passport,
         userAccPassword: '',
       });
-    this.app._alert(message, mustHaveEmail, [{ text: registerNow, onPress: register }, { text: registerLater }]);
+    const buttons = [{ text: registerNow, onPress: register }, { text: registerLater }];
+    showQuestion({ title: message, message: mustHaveEmail, buttons });
   }
 
   private readonly addAccount = (): void => {
     if (!this.state.activeUserAccEmail) return this.offerRegistration();
     const { message, addMemberReminder, yes, no } = this.texts;
-    const add = () => this.navigation.navigate('AddMember', { ...this.navigation.params, callBy: this });
-    showAlert({
+    const add = () => this.navigation.navigate('AddMember', { ...this.params, callBy: this });
+    showQuestion({
       title: message,
       message: addMemberReminder,
       buttons: [{ text: yes, onPress: add }, { text: no }],
@@ -101,25 +103,25 @@ export class Account extends ScreenBase<'Account', AccountState> {
     if (!this.state.activeUserAccEmail) return this.offerRegistration();
     const { message, needToRelogin, yes, no } = this.texts;
     const change = () => openPasswordPages(this.navigation, this.root, 'changePassword');
-    this.app._alert(message, needToRelogin, [{ text: yes, onPress: change }, { text: no }]);
+    showQuestion({ title: message, message: needToRelogin, buttons: [{ text: yes, onPress: change }, { text: no }] });
   }
 
-  // Drawing
+  // Rendering
 
   _renderMemberComponent(members: MemberEntry[], tile: { width: number; tablet: boolean }) {
     const { id: signedIn } = this.root.asyncStorage;
-    return members.map((member) => {
+    return members.map((member, index) => {
       const { id, display_id } = member;
-      const canSwitch = display_id && id !== signedIn;
+      const canSwitch = display_id && !sameId(id, signedIn);
       const onPress = canSwitch ? () => void this._switchAccount(display_id) : undefined;
-      return <MemberTile key={id} member={member} staff={this.texts.staff} {...tile} onPress={onPress} />;
+      return <MemberTile key={index} member={member} staff={this.texts.staff} {...tile} onPress={onPress} />;
     });
   }
 
   render() {
     const { rowUserGetAllMemberData: members, activeUserAccEmail } = this.state;
     const { language, themeColor, screenWidth } = this.root;
-    const current = members.find(isSignedInMember);
+    const current = signedInRow(members, this.root.asyncStorage);
     const others = members.filter((member) => member !== current);
     const tablet = isTabletSize(device.windowSize());
     // Whole points: a fraction too much would push the last tile off its row.

@@ -7,7 +7,7 @@ test.each([
   ['STUDENT', 'K3', '#F64949'],
   ['STUDENT', 'K3 (PN)', '#45A735'],
   ['STUDENT', 'N1', '#8ca61b'],
-  ['STUDENT', undefined as unknown as string, '#8ca61b'],
+  ['STUDENT', '', '#8ca61b'],
   ['STAFF', 'K1', '#B578F2'],
   ['PARENT', 'K1', null],
 ])('%s in %s has the colour %s', (user_type, grade, color) => {

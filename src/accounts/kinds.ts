@@ -13,12 +13,12 @@ const otherGrade = '#8ca61b';
 const staffColor = '#B578F2';
 
 /** A child's grade and class, as "K1-A". */
-export const classOf = (member: Kind): string => `${member.grade ?? ''}-${member.class ?? ''}`;
+export const classOf = (member: Kind): string => `${member.grade}-${member.class}`;
 
 /** The colour by which a member's kind is recognised; none for someone who is neither pupil nor staff. */
 export function kindColor({ user_type, grade }: Kind): string | null {
   if (user_type === 'STAFF') return staffColor;
   if (user_type !== 'STUDENT') return null;
-  const name = String(grade ?? '').toLowerCase();
+  const name = grade.toLowerCase();
   return gradeColors.find(([part]) => name.includes(part))?.[1] ?? otherGrade;
 }

@@ -6,8 +6,7 @@ import { rendering } from '../platform/rendering';
 import type { FormFile } from '../platform/formFile';
 import { rnLog } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
-import { ScreenBase } from '../shell';
-import { endOfProgress } from '../shell/startup/stages';
+import { endOfProgress, isSignedIn, ScreenBase } from '../shell';
 import { grey, IconButton, RenderOn, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
@@ -24,7 +23,7 @@ import type { Tile } from './tiles';
 import { toggleLanguage } from './toggleLanguage';
 
 interface MainState {
-  /** The member as the page shows them; null until the member accounts have been asked for. */
+  /** The member at the end of the last member-list fetch; null before the first. The page shows the signed-in one. */
   asyncStorage: FamilySession | null;
   drawerIsOpened: boolean;
   displayAttendanceImage: boolean;
@@ -32,7 +31,7 @@ interface MainState {
 
 /**
  * The home screen: the school's banner with the member's card, and the features that the school has switched on. It
- * fetches nothing by itself: who opens it, or changes the member, calls `_fetchMemberList`.
+ * always shows the member of the shared state. Whoever opens it, or changes the member, calls `_fetchMemberList`.
  */
 export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   readonly screenName = 'MainScreen';
@@ -45,6 +44,8 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   private readonly mainOpacity = new Animated.Value(0);
   private readonly attendanceImageOpacity = new Animated.Value(0);
   private readonly drawer = createRef<DrawerHandle>();
+  /** Releases the busy overlay that waits for the first member list. */
+  private releaseBusy = (): void => undefined;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { appTitles, appType, language } = app.state;
@@ -64,7 +65,8 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   }
 
   override didMount(): void {
-    this.app.merge({ globalNavigation: this.navigation, isRefreshing: true, ...endOfProgress });
+    this.app.merge({ globalNavigation: this.navigation, ...endOfProgress });
+    this.releaseBusy = this.holdBusy();
   }
 
   override shouldRender(): boolean {
@@ -85,9 +87,10 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   // The member
 
   _fetchMemberList(): void {
-    void fetchMembers(this.app).then(() =>
-      this.setState({ asyncStorage: this.root.asyncStorage }, () => this._animateOpacity()),
-    );
+    void fetchMembers(this.app, this.begin('members')).then(() => {
+      this.releaseBusy();
+      if (!this.closed) this.setState({ asyncStorage: this.root.asyncStorage }, () => this._animateOpacity());
+    });
   }
 
   _animateOpacity(): void {
@@ -147,18 +150,17 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   }
 
   _initUpdatePhoto(): void {
-    choosePhoto(this.app, (photoUri) => {
-      const params = { ...this.navigation.params, photoUri, fullscreen: false };
-      if (!this.closed) this.navigation.navigate('ImageCropper', params);
-    });
+    choosePhoto(this.app, this.begin(), (photoUri) =>
+      this.navigation.navigate('ImageCropper', { ...this.params, photoUri, fullscreen: false }),
+    );
   }
 
   _finishCrop({ uri, name, type }: FormFile): void {
-    this.app.merge({ isRefreshing: true }, () => this._uploadPhoto({ uri, name, type }));
+    this._uploadPhoto({ uri, name, type });
   }
 
   _uploadPhoto(photo: FormFile): void {
-    void uploadPhoto(this.app, photo);
+    void this.whileBusy(() => uploadPhoto(this.app, this.begin(), photo));
   }
 
   // Drawing
@@ -183,8 +185,9 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   }
 
   render() {
-    const { asyncStorage: member, displayAttendanceImage } = this.state;
-    if (!member) {
+    const { asyncStorage: loaded, displayAttendanceImage } = this.state;
+    const member = this.root.asyncStorage;
+    if (!loaded || !isSignedIn(member)) {
       return (
         <View style={[styles.page, styles.waiting]}>
           <Text style={styles.wait}>Please wait...</Text>
@@ -238,6 +241,7 @@ const styles = StyleSheet.create({
   all: { flex: 1 },
   page: { flex: 1, backgroundColor: grey.white },
   waiting: { alignItems: 'center', justifyContent: 'center' },
-  wait: { fontSize: 15, color: '#000' },
+  // Below the busy overlay's spinner, which takes the very middle.
+  wait: { marginTop: 130, fontSize: 15, color: '#000' },
   bar: { height: 5 },
 });

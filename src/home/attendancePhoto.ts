@@ -1,76 +1,63 @@
-import { familyUpload, read } from '../api';
+import { read } from '../api';
 import { wait } from '../lib/wait';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
 import { photoPicker, type PickerResult } from '../platform/photoPicker';
-import type { AppHandle } from '../shell';
-import { checksum, familyHost } from '../shell';
-import { showActionSheet, showAlert } from '../ui';
+import { type AppHandle, checksum, type Client, type Operation } from '../shell';
+import { showActionSheet, showAlert, showMessage } from '../ui';
 import { langPack } from './texts';
 import { withScheme } from './withScheme';
 
 /** A picker needs the sheet to be gone. */
 const untilSheetIsGone = 1000;
 
-/** Asks for a new photo, from the camera or the library, and hands its address over when there is one. */
-export function choosePhoto(app: AppHandle, done: Chosen): void {
-  const { pleaseChoose, takePhoto, chooseFromCameraroll, cancel } = langPack[app.state.language];
+/** Asks for a new photo, from the camera or the library, and calls back with its uri when there is one. */
+export function choosePhoto(app: AppHandle, { isStale }: Operation, onChosen: (photoUri: string) => void): void {
+  const texts = langPack[app.state.language];
+  const take = (source: 'photoCamera' | 'photoAlbum') => (result: PickerResult) => {
+    if (result.didCancel || isStale()) return;
+    if (result.error !== undefined) return showMessage(texts.message, texts.noMediaPermission, texts.iGotIt);
+    const uri = result.assets?.[0]?.uri;
+    if (app._validateAlbumPath(source, result) === true && uri) onChosen(withScheme(uri));
+  };
   const fromCamera = () =>
     app._checkMultiplePermissions('photoCamera', () => {
-      void photoPicker
-        .camera({ kind: 'photo', facing: 'front' })
-        .then((answer) => take(app, 'photoCamera', answer, done));
+      void photoPicker.camera({ kind: 'photo', facing: 'front' }).then(take('photoCamera'));
     });
-  const fromLibrary = () => {
-    void photoPicker.library({ kind: 'photo' }).then((answer) => take(app, 'photoAlbum', answer, done));
-  };
+  const fromLibrary = () => void photoPicker.library({ kind: 'photo' }).then(take('photoAlbum'));
   showActionSheet({
-    title: pleaseChoose,
-    options: [takePhoto, chooseFromCameraroll, cancel],
+    title: texts.pleaseChoose,
+    options: [texts.takePhoto, texts.chooseFromCameraroll, texts.cancel],
     cancelIndex: 2,
     onChoose(index) {
       const open = [fromCamera, fromLibrary][index];
-      if (open) void wait(untilSheetIsGone).then(open);
+      if (open) void wait(untilSheetIsGone).then(() => isStale() || open());
     },
   });
 }
 
-type Chosen = (photoUri: string) => void;
-
-async function take(
-  app: AppHandle,
-  source: 'photoCamera' | 'photoAlbum',
-  answer: PickerResult,
-  done: Chosen,
-): Promise<void> {
-  await app.mergeAsync({ isRefreshing: false });
-  if (answer.didCancel) return;
-  if (answer.error !== undefined) {
-    const { message, noMediaPermission, iGotIt } = langPack[app.state.language];
-    return showAlert({ title: message, message: noMediaPermission, buttons: [{ text: iGotIt }] });
-  }
-  const uri = answer.assets?.[0]?.uri;
-  if (app._validateAlbumPath(source, answer) === true && uri) done(withScheme(uri));
-}
-
-/** Sends the photo to the attendance system, says how it went, and lets the app read the member again. */
-export async function uploadPhoto(app: AppHandle, photo: FormFile): Promise<void> {
-  const { state } = app;
-  const answer = await familyUpload(
-    `${familyHost(state)}/api/app/user/upload_attend_img`,
-    [['accessToken', state.asyncStorage.access_token], checksum, ['photo', photo]],
-    read.unchecked,
+const uploadAttendImg = (client: Client, photo: FormFile) =>
+  client.upload(
+    '/api/app/user/upload_attend_img',
+    [['accessToken', client.token], checksum, ['photo', photo]],
+    read.anything,
     { accept: [1, 1400] },
   );
+
+/** Sends the photo to the attendance system, shows the outcome, and lets the app read the member again. */
+export async function uploadPhoto(app: AppHandle, { client, isStale }: Operation, photo: FormFile): Promise<void> {
+  const response = await uploadAttendImg(client, photo);
   await files.remove(photo.uri).catch(() => undefined);
-  await app.mergeAsync({ isRefreshing: false });
+  if (isStale()) return;
 
   const { message, uploadSuccess, uploadFailure, iGotIt } = langPack[app.state.language];
-  const readMember = () => app.state.references.Router?._checkUser(app.state.asyncStorage.access_token);
+  const readMember = () => {
+    if (!isStale()) app.state.references.Router?._checkUser(app.state.asyncStorage.access_token);
+  };
   showAlert({
     title: message,
-    message: answer.ok ? uploadSuccess : uploadFailure,
-    buttons: [{ text: iGotIt, ...(answer.ok && { onPress: readMember }) }],
+    message: response.ok ? uploadSuccess : uploadFailure,
+    buttons: [{ text: iGotIt, ...(response.ok && { onPress: readMember }) }],
     dismissable: true,
   });
 }

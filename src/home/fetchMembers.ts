@@ -1,13 +1,10 @@
 import { logResponse } from '../api';
-import type { RootAccess } from '../shell';
-import { familyHost } from '../shell';
-import { allMemberList } from '../shell/calls';
+import { allMemberList, type Operation, type RootAccess } from '../shell';
 
-/** Fetches the person's member accounts for the whole app. Whatever goes wrong leaves an empty list. */
-export async function fetchMembers(root: RootAccess): Promise<void> {
-  const { state } = root;
-  const answer = await allMemberList(familyHost(state), state.asyncStorage.access_token, state.language);
-  logResponse('_fetchMemberList', answer);
-  const members = answer.ok && Array.isArray(answer.data) ? answer.data : [];
-  await root.mergeAsync({ asyncMemberStorage: members, isRefreshing: false });
+/** Fetches the person's member accounts for the whole app. Any failure gives an empty list. */
+export async function fetchMembers(root: RootAccess, { client, isStale }: Operation): Promise<void> {
+  if (isStale()) return;
+  const response = await allMemberList(client);
+  logResponse('_fetchMemberList', response);
+  if (!isStale()) await root.mergeAsync({ asyncMemberStorage: response.ok ? response.data : [] });
 }

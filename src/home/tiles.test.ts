@@ -11,6 +11,7 @@ const member = (change: Partial<FamilySession> = {}, ...switches: string[]): Fam
     year_end_date: '2026-08-31',
     year_id: '1',
     logo: '',
+    banner: '',
     setting: Object.fromEntries(switches.map((name) => name.split('=') as [string, string])),
   },
   ...change,
@@ -25,7 +26,7 @@ const staff = { user_type: 'STAFF' };
 
 test.each([
   ['no switch at all', member(), 'schoolInfo'],
-  ['no school record', member({ school_info: undefined as never }), 'schoolInfo'],
+  ['no school record', member({ school_info: emptyFamilySession.school_info }), 'schoolInfo'],
   ['a switch in small letters, one that is off', member({}, 'video=on', 'album=OFF'), 'video schoolInfo'],
   [
     'a parent with notices, leave and attendance',

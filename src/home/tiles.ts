@@ -114,7 +114,7 @@ const tiles = [
   tile(
     'aialbum',
     'aialbum',
-    (whom) => whom.current.school_id === aiAlbumSchool || both(parents, on('ai_photo_album_p'))(whom),
+    (whom) => String(whom.current.school_id) === aiAlbumSchool || both(parents, on('ai_photo_album_p'))(whom),
     opens('AIAlbumList', albumsOf('STUDENT')),
   ),
   tile('video', 'video', on('video'), opens('VideoList')),

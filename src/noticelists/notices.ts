@@ -32,7 +32,7 @@ export interface ShownNotice extends ListedNotice {
 }
 
 /** Tells of each notice whether the member's mark for it is among these. */
-export function markedIn(marks: readonly string[], memberId: string | undefined): (notice: NoticeSummary) => boolean {
+export function markedIn(marks: readonly string[], memberId: string | number): (notice: NoticeSummary) => boolean {
   const set = new Set(marks);
   return ({ notice_id }) => set.has(noticeMark(notice_id, memberId));
 }

@@ -1,6 +1,6 @@
 import type { NavigationState } from '@react-navigation/native';
 import { Component } from 'react';
-import type { ApiResult } from '../api';
+import type { ApiResult, Id } from '../api';
 import { dateText, datetimeText, timeText } from '../lib/dates';
 import { appLifeCycle, type AppStateName } from '../platform/appState';
 import { device } from '../platform/device';
@@ -11,16 +11,18 @@ import { settings } from '../platform/settings';
 import { system } from '../platform/system';
 import { systemBars, type SystemBarsReport } from '../platform/systemBars';
 import { showAlert, type AlertButton } from '../ui';
+import { accountStep, beginAccountChange } from './account/accountChange';
 import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
 import { rememberLogin, rememberPassword } from './account/previousLogins';
-import { emptySignIn, signOut, storeSignIn } from './account/signOut';
+import { storeLogin } from './account/sharedLogin';
+import { _emptyAsyncStorage, signOut } from './account/signOut';
 import { swapAccount } from './account/swapAccount';
 import { countBadges } from './badges/noticeBadges';
 import { countGroupChat } from './badges/groupChatBadge';
 import { resetServerBadge } from './badges/serverBadge';
 import { watchGroupChat } from './badges/watchGroupChat';
-import { memberKey } from './client';
+import { clientOf, memberKey } from './client';
 import type { AppHandle } from './contract';
 import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
@@ -45,7 +47,7 @@ import { startUp } from './startup/chain';
 import { langPack } from './texts';
 
 /**
- * The root component. It holds the shared state, draws the stack of screens, hears of everything that happens outside
+ * The root component. It holds the shared state, renders the stack of screens, listens to everything that happens outside
  * the app, and offers the operations that screens share. What an operation does stands in the file it calls.
  */
 export class App extends Component<object, RootState> implements AppHandle {
@@ -131,8 +133,8 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   // Accounts
 
-  _globalSwapAccount(displayId: string, done?: () => void): void {
-    void swapAccount(this, displayId, () => this._getBadge()).then((swapped) => {
+  _globalSwapAccount(displayId: Id, done?: () => void): void {
+    void swapAccount(this, displayId).then((swapped) => {
       if (!swapped) return;
       this.state.references.MainScreen?._fetchMemberList();
       done?.();
@@ -144,21 +146,22 @@ export class App extends Component<object, RootState> implements AppHandle {
   }
 
   _globalEmptyAsyncStorage(done?: () => void): void {
-    void emptySignIn(this).then(done);
+    void _emptyAsyncStorage(beginAccountChange(this, 'signOut'), 'goes off').then(done);
   }
 
   _globalSetAsyncStorage(): void {
-    void storeSignIn(this);
+    void storeLogin(this.state, this.state.asyncStorage.access_token);
   }
 
   _loopMemberList(
     token: string,
     passport: string,
-    displayId: string,
+    displayId: Id,
     session: FamilySession,
     done: (session: FamilySession) => void,
   ): void {
-    void loopMemberList(this, { token, passport, displayId, session }).then(done);
+    const signedIn = { ...session, access_token: token, acc_passport: passport, display_id: displayId };
+    void loopMemberList(accountStep(this), signedIn).then(done);
   }
 
   _previousLogins(session: FamilySession): void {
@@ -169,8 +172,8 @@ export class App extends Component<object, RootState> implements AppHandle {
     void rememberPassword(passport, password);
   }
 
-  _convertToTamsaPlumoToken(success: (answer: ApiResult) => void, failure: (answer?: ApiResult) => void): void {
-    void requestPlatformToken(this, success, failure);
+  _convertToTamsaPlumoToken(success: (response: ApiResult) => void, failure: (response?: ApiResult) => void): void {
+    void requestPlatformToken(clientOf(this), success, failure);
   }
 
   _convertToZurerAziradToken(
@@ -180,7 +183,9 @@ export class App extends Component<object, RootState> implements AppHandle {
     success: () => void,
     failure: () => void,
   ): void {
-    void requestFamilyToken(this, token, region, deviceId).then((exchanged) => (exchanged ? success() : failure()));
+    void requestFamilyToken(clientOf(this), token, region, deviceId).then((exchanged) =>
+      exchanged ? success() : failure(),
+    );
   }
 
   // Notifications

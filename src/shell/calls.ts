@@ -1,122 +1,126 @@
-import type { ApiResponse, Gateway } from '../api';
-import { familyRequest, gatewayRequest, read } from '../api';
-import type { LanguageCode } from '../lib/languages';
-import type { RegionCode } from '../platform/settings';
-import type { AccountFields } from './backEnds';
+import { type Field, type Id, read } from '../api';
+import { system } from '../platform/system';
 import { checksum } from './backEnds';
-import type { FamilySession, MemberEntry, TamsaPlumoSession } from './records';
+import type { Client } from './client';
+import { familySession, memberEntry, platformUserRecord } from './records';
 
-/** The member that a family token belongs to. */
-export const getUser = (host: string, token: string, account: AccountFields): Promise<ApiResponse<FamilySession>> =>
-  familyRequest(
-    `${host}/api/app/user/get_user`,
-    [['accessToken', token], account.os, account.appType, account.deviceId, account.version, checksum],
-    read.unchecked,
+/** What the account calls tell of this device; each call puts the fields in its own order. */
+export const accountFields = ({ appType, deviceId }: Client) => ({
+  os: ['os', system.os.toUpperCase()] satisfies Field,
+  appType: ['app_type', appType] satisfies Field,
+  deviceId: ['device_id', deviceId] satisfies Field,
+  version: ['version', system.version] satisfies Field,
+});
+
+const token = read.required(read.text);
+
+/** The member that the client's token belongs to. */
+export function getUser(client: Client) {
+  const { os, appType, deviceId, version } = accountFields(client);
+  return client.post(
+    '/api/app/user/get_user',
+    [['accessToken', client.token], os, appType, deviceId, version, checksum],
+    familySession,
   );
+}
 
 /** Signs this device in to another member account of the person. */
-export const changeUser = (
-  host: string,
-  token: string,
-  displayId: string,
-  account: AccountFields,
-  language: LanguageCode,
-): Promise<ApiResponse<FamilySession>> =>
-  familyRequest(
-    `${host}/api/app/user/changeUser`,
+export function changeUser(client: Client, displayId: Id) {
+  const { os, appType, deviceId, version } = accountFields(client);
+  return client.post(
+    '/api/app/user/changeUser',
     [
-      ['accessToken', token],
+      ['accessToken', client.token],
       ['id', displayId],
-      account.appType,
-      account.os,
-      account.deviceId,
-      account.version,
-      ['lang', language],
+      appType,
+      os,
+      deviceId,
+      version,
+      ['lang', client.language],
       checksum,
     ],
-    read.unchecked,
+    familySession,
   );
+}
 
 /** The person's member accounts. */
-export const allMemberList = (
-  host: string,
-  token: string,
-  language: LanguageCode,
-): Promise<ApiResponse<MemberEntry[]>> =>
-  familyRequest(
-    `${host}/api/app/user/all_member_list`,
-    [['accessToken', token], ['lang', language], checksum],
-    read.unchecked,
+export const allMemberList = (client: Client) =>
+  client.post(
+    '/api/app/user/all_member_list',
+    [['accessToken', client.token], ['lang', client.language], checksum],
+    read.requiredList(memberEntry),
   );
 
-export const logout = (host: string, token: string, language: LanguageCode): Promise<ApiResponse<unknown>> =>
-  familyRequest(`${host}/api/app/user/logout`, [['accessToken', token], ['lang', language], checksum], read.unchecked);
+export const logout = (client: Client) =>
+  client.post(
+    '/api/app/user/logout',
+    [['accessToken', client.token], ['lang', client.language], checksum],
+    read.anything,
+  );
 
-export const platformLogout = (gateway: Gateway, token: string, deviceId: string): Promise<ApiResponse<unknown>> =>
-  gatewayRequest(gateway, '/auth/logout', [['access_token', token], ['device_id', deviceId], checksum], read.unchecked);
+export const platformLogout = (client: Client) =>
+  client.gateway(
+    '/auth/logout',
+    [['access_token', client.platformToken], ['device_id', client.deviceId], checksum],
+    read.anything,
+  );
 
 /** Exchanges the member's family token for a platform token. */
-export const genAccessToken = (
-  host: string,
-  token: string,
-  deviceId: string,
-  language: LanguageCode,
-): Promise<ApiResponse<string>> =>
-  familyRequest(
-    `${host}/api/app/user/gen_access_token`,
-    [['accessToken', token], ['device_id', deviceId], ['lang', language], ['language', language], checksum],
-    read.unchecked,
+export const genAccessToken = (client: Client) =>
+  client.post(
+    '/api/app/user/gen_access_token',
+    [
+      ['accessToken', client.token],
+      ['device_id', client.deviceId],
+      ['lang', client.language],
+      ['language', client.language],
+      checksum,
+    ],
+    token,
   );
 
-/** Exchanges a sibling app's token for a family token. */
-export const getKidToken = (host: string, token: string, deviceId: string): Promise<ApiResponse<string>> =>
-  familyRequest(
-    `${host}/api/app/user/get_kid_token`,
-    [['access_token', token], ['device_id', deviceId], checksum],
-    read.unchecked,
+/** Exchanges a sibling app's token, given out for that app's device id, for a family token. */
+export const getKidToken = (client: Client, siblingToken: string, deviceId: string) =>
+  client.post(
+    '/api/app/user/get_kid_token',
+    [['access_token', siblingToken], ['device_id', deviceId], checksum],
+    token,
   );
 
 /** The person's record on the kindergarten platform. */
-export const platformUser = (
-  gateway: Gateway,
-  token: string,
-  { language, region, deviceId }: { language: LanguageCode; region: RegionCode; deviceId: string },
-): Promise<ApiResponse<TamsaPlumoSession>> =>
-  gatewayRequest(
-    gateway,
+export const platformUser = (client: Client) =>
+  client.gateway(
     '/user/get',
     [
-      ['access_token', token],
-      ['language', language],
-      ['lang', language],
-      ['region', region],
-      ['device_id', deviceId],
+      ['access_token', client.platformToken],
+      ['language', client.language],
+      ['lang', client.language],
+      ['region', client.region],
+      ['device_id', client.deviceId],
       checksum,
     ],
-    read.unchecked,
+    platformUserRecord,
   );
 
 /** What the version check knows of the published versions. */
-export interface VersionConfig {
-  current_version: string;
-  min_version: string;
-  force_update: string;
-  download_link: string;
-}
+const versionConfig = read.record({
+  current_version: read.text,
+  min_version: read.text,
+  force_update: read.text,
+  download_link: read.text,
+});
+export type VersionConfig = read.Read<typeof versionConfig>;
 
-export const getConfig = (
-  host: string,
-  app: { language: LanguageCode; device: string; version: string; region: RegionCode; appType: string },
-): Promise<ApiResponse<VersionConfig>> =>
-  familyRequest(
-    `${host}/api/common/get_config`,
+export const getConfig = (client: Client, appVersion: string) =>
+  client.post(
+    '/api/common/get_config',
     [
-      ['lang', app.language],
-      ['device', app.device],
-      ['version', app.version],
-      ['region', app.region],
-      ['app_type', app.appType],
+      ['lang', client.language],
+      ['device', system.os],
+      ['version', appVersion],
+      ['region', client.region],
+      ['app_type', client.appType],
       checksum,
     ],
-    read.unchecked,
+    versionConfig,
   );

@@ -6,7 +6,7 @@ import { storedKeys } from './storedKeys';
 import { langPack } from './texts';
 
 /** Marks a notice for one member account: another child of the same person has marks of its own. */
-export const noticeMark = (noticeId: string | number, memberId: string | undefined): string =>
+export const noticeMark = (noticeId: string | number, memberId: string | number): string =>
   `${noticeId}@${memberId ?? ''}`;
 
 const toggled = (marks: readonly string[], mark: string): string[] => {

@@ -1,13 +1,13 @@
+import type { ApiResult, Id } from '../api';
 import type { AppleNotification, GoogleMessage } from '../platform/push';
-import type { FamilySession, MemberEntry } from './records';
-import type { ChatPushData } from './records';
+import type { ChatPushData, FamilySession } from './records';
 
 export type PermissionKind =
   'photoCamera' | 'photoLibrary' | 'videoCamera' | 'videoLibrary' | 'voiceRecorder' | 'qrcodeCamera';
 
 export type PickerSource = 'photoCamera' | 'photoAlbum' | 'videoCamera' | 'videoAlbum';
 
-/** A picker's answer, as far as the check reads it. */
+/** A picker's result, as far as the check reads it. */
 export interface PickedAssets {
   assets?: { uri?: string | undefined; fileName?: string | null | undefined }[] | null;
 }
@@ -15,7 +15,7 @@ export interface PickedAssets {
 /** What `App` does for the whole app. Each operation is one line there; the work stands in the file named here. */
 export interface AppOperations {
   // swapAccount.ts, signOut.ts
-  _globalSwapAccount(displayId: MemberEntry['display_id'], done?: () => void): void;
+  _globalSwapAccount(displayId: Id, done?: () => void): void;
   _globalLogout(done?: () => void): void;
   _globalEmptyAsyncStorage(done?: () => void): void;
   _globalSetAsyncStorage(): void;
@@ -24,7 +24,7 @@ export interface AppOperations {
   _loopMemberList(
     token: string,
     passport: string,
-    displayId: string,
+    displayId: Id,
     session: FamilySession,
     done: (session: FamilySession) => void,
   ): void;
@@ -34,7 +34,7 @@ export interface AppOperations {
   _previousPasswords(passport: string, password: string): void;
 
   // platformToken.ts
-  _convertToTamsaPlumoToken(success: (answer: unknown) => void, failure: (answer?: unknown) => void): void;
+  _convertToTamsaPlumoToken(success: (response: ApiResult) => void, failure: (response?: ApiResult) => void): void;
   _convertToZurerAziradToken(
     token: string,
     region: string,

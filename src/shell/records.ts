@@ -1,102 +1,117 @@
+import * as read from '../api/read';
 import type { LanguageCode } from '../lib/languages';
 import type { RegionCode } from '../platform/settings';
 
 /** A name in the three languages, as the family interface sends it. */
-export interface NameRecord {
-  name_zh: string;
-  name_cn: string;
-  name_english: string;
-}
+export const nameRecord = read.recordOrEmpty({ name_zh: read.text, name_cn: read.text, name_english: read.text });
+export type NameRecord = read.Read<typeof nameRecord>;
 
 /** One switch a feature, "ON" or "OFF"; a missing one is off. Ask with `isSwitchedOn`. */
-export type SchoolSettings = Partial<Record<string, string>>;
+const schoolSettings = read.dictionary(read.text);
+export type SchoolSettings = read.Read<typeof schoolSettings>;
 
-export interface SchoolYearInfo {
-  year_start_date: string;
-  year_end_date: string;
-  year_id: string;
-  logo: string;
+const schoolYearInfo = read.recordOrEmpty({
+  year_start_date: read.text,
+  year_end_date: read.text,
+  year_id: read.id,
+  logo: read.text,
   /** The home screen's banner; many schools have none. */
-  banner?: string | null;
-  setting: SchoolSettings;
-}
+  banner: read.text,
+  setting: schoolSettings,
+});
+export type SchoolYearInfo = read.Read<typeof schoolYearInfo>;
+
+/** The fields of a member's record. Those of grade and class are empty for staff. */
+export const sessionFields = {
+  access_token: read.text,
+  id: read.id,
+  display_id: read.id,
+  account_id: read.id,
+  acc_passport: read.text,
+  name: read.text,
+  name_english: read.text,
+  /** "STUDENT" for a pupil's account, which the family uses; anything else is staff. */
+  user_type: read.text,
+  user_school_img: read.text,
+  /** The member's photo in the attendance system. */
+  img: read.text,
+  userAccEmail: read.text,
+  /** "-" when the member has nothing on the kindergarten platform. */
+  resource_status: read.text,
+  school_id: read.id,
+  school: nameRecord,
+  school_info: schoolYearInfo,
+  year_id: read.id,
+  year: nameRecord,
+  grade_id: read.id,
+  grade: nameRecord,
+  grade_type: read.text,
+  grade_type_id: read.id,
+  class_id: read.id,
+  class: nameRecord,
+  class_type: read.text,
+};
+
+/** A response signs nobody in without a token. */
+export const familySession = read.record({ ...sessionFields, access_token: read.required(read.text) });
 
 /** The signed-in member. An empty `access_token` means that nobody is signed in. */
-export interface FamilySession {
-  access_token: string;
-  acc_passport: string;
-  name: string;
-  display_id: string;
-  user_school_img: string;
-  school: NameRecord;
-  id?: string;
-  account_id?: string;
-  name_english?: string;
-  /** "STUDENT" for a pupil's account, which the family uses; anything else is staff. */
-  user_type?: string;
-  /** The member's photo in the attendance system. */
-  img?: string | null;
-  userAccEmail?: string | null;
-  /** "-" when the member has nothing on the kindergarten platform. */
-  resource_status?: string;
-  school_id?: string;
-  school_info?: SchoolYearInfo;
-  year_id?: string;
-  year?: NameRecord;
-  grade_id?: string;
-  grade?: NameRecord;
-  grade_type?: string;
-  grade_type_id?: string;
-  class_id?: string;
-  class?: NameRecord;
-  class_type?: string;
-}
+export type FamilySession = read.Read<typeof familySession>;
 
-/** A member of the person's family on the kindergarten platform. */
-export interface FamilyPermit {
-  family_id: string;
-  owner: string;
-  permit_user: string;
-  permit_user_name: string;
-  permit_user_sex: string;
-  permit_img: string;
-  permit_bg_id: number;
-  permit_kid: string | null;
-  permit_kid_acc: string | null;
-  permit_school_id: string | null;
-  permit_grade_type: string | null;
-  display_id: string | null;
-  relation: string;
-  relation_id: number;
-  status: string;
-}
+/** A member of the person's family on the kindergarten platform. An adult's fields about a pupil are empty. */
+const familyPermit = read.record({
+  family_id: read.id,
+  owner: read.id,
+  permit_user: read.id,
+  permit_user_name: read.text,
+  permit_user_sex: read.text,
+  permit_img: read.text,
+  permit_bg_id: read.number,
+  permit_kid: read.id,
+  permit_kid_acc: read.text,
+  permit_school_id: read.id,
+  permit_grade_type: read.text,
+  display_id: read.id,
+  relation: read.text,
+  relation_id: read.number,
+  status: read.text,
+});
+export type FamilyPermit = read.Read<typeof familyPermit>;
 
-/** The person's record on the kindergarten platform; an empty record when no platform token could be had. */
-export interface TamsaPlumoSession {
-  id?: string;
-  family?: FamilyPermit[];
-  family_id?: string;
-  /** The platform token. */
-  familyToken?: string;
-}
+/** A user of the kindergarten platform. */
+export const platformUserRecord = read.record({
+  id: read.id,
+  /** Of a child's account: the member id by which families name it. */
+  token_uid: read.id,
+  name: read.text,
+  /** "F" for female. */
+  sex: read.text,
+  family: read.list(familyPermit),
+  family_id: read.id,
+});
+export type PlatformUser = read.Read<typeof platformUserRecord>;
+
+/** The person's platform record with the platform token; an empty record when no such token could be had. */
+export type TamsaPlumoSession = Partial<PlatformUser & { familyToken: string }>;
 
 /** One member account of the signed-in person: a child, or a staff role. */
-export interface MemberEntry {
-  id: string;
-  display_id: string;
-  passport: string;
-  name: string;
-  user_school_img: string;
+export const memberEntry = read.record({
+  id: read.id,
+  display_id: read.id,
+  passport: read.text,
+  name: read.text,
+  user_school_img: read.text,
   /** Goes before `user_school_img` where the member is shown large. */
-  img?: string | null;
-  user_type: string;
-  school: string;
-  grade: string;
-  class: string;
-  userAccEmail: string;
+  img: read.text,
+  user_type: read.text,
+  school: read.text,
+  grade: read.text,
+  class: read.text,
+  userAccEmail: read.text,
   /** "Y" on the signed-in member's entry. */
-  current: string;
-}
+  current: read.text,
+});
+export type MemberEntry = read.Read<typeof memberEntry>;
 
 /** The sign-in that the maker's apps share with each other. */
 export interface SharedLoginInfo {
@@ -118,14 +133,7 @@ export interface ChatPushData {
 }
 
 /** What every sign-out leaves behind. */
-export const emptyFamilySession: FamilySession = {
-  access_token: '',
-  acc_passport: '',
-  name: '',
-  display_id: '',
-  user_school_img: '',
-  school: { name_zh: '', name_cn: '', name_english: '' },
-};
+export const emptyFamilySession: FamilySession = read.record(sessionFields)({});
 
 export const isSignedIn = (session: FamilySession): boolean => Boolean(session.access_token);
 
@@ -133,4 +141,4 @@ export const isStaff = (session: FamilySession): boolean => session.user_type !=
 
 /** Whether the school has switched a feature on. */
 export const isSwitchedOn = (session: FamilySession, feature: string): boolean =>
-  String(session.school_info?.setting?.[feature] ?? '').toUpperCase() === 'ON';
+  session.school_info.setting[feature]?.toUpperCase() === 'ON';

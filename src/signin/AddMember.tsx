@@ -1,21 +1,20 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
-import { ScreenBase } from '../shell';
-import type { LiveScreens } from '../shell';
-import { Button, Field, grey, PasswordField, space, Text, type TextInputHandle, typography } from '../ui';
-import { addAccount, refreshSignIn } from './addAccount';
+import type { HeaderOptions, LiveScreens, ScreenContext, ScreenNavigation } from '../shell';
+import { beginAccountChange, ScreenBase } from '../shell';
+import { Button, Field, grey, PasswordField, showMessage, space, Text, type TextInputHandle, typography } from '../ui';
+import { addAccount, followUpAddition } from './addAccount';
 import { IconPage } from './components/IconPage';
 import { addMemberPack } from './texts/addMember';
 
 /** The accounts screen hands itself over, to be reloaded once there is an account more. */
 export interface AddMemberParams {
-  callBy: LiveScreens['Account'];
+  callBy?: LiveScreens['Account'];
 }
 
 interface AddMemberState {
-  userCode: string;
-  schoolCode: string;
+  /** The whole login: user code, "@" and school code. Each of the two fields shows its part. */
+  userName: string;
   userPassword: string;
 }
 
@@ -23,7 +22,7 @@ interface AddMemberState {
 export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
   readonly screenName = null;
 
-  override state: AddMemberState = { userCode: '', schoolCode: '', userPassword: '' };
+  override state: AddMemberState = { userName: '@', userPassword: '' };
 
   private readonly schoolField = createRef<TextInputHandle>();
   private readonly passwordField = createRef<TextInputHandle>();
@@ -32,39 +31,46 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
     return { title: addMemberPack[app.state.language].title };
   }
 
-  private get userName(): string {
-    return `${this.state.userCode}@${this.state.schoolCode}`.trim();
+  private get codes() {
+    const [userCode = '', schoolCode = ''] = this.state.userName.split('@');
+    return { userCode, schoolCode };
   }
 
   private get isComplete(): boolean {
-    const parts = this.userName.split('@');
+    const parts = this.state.userName.trim().split('@');
     return parts.length === 2 && parts.every(Boolean) && this.state.userPassword.trim() !== '';
   }
 
+  /** Goes on, and reports its outcome, when the screen is closed meanwhile. */
   readonly _fetchAddMember = async (): Promise<void> => {
     Keyboard.dismiss();
-    const credentials = { username: this.userName, password: this.state.userPassword.trim() };
-    const refusal = await addAccount(this.app, credentials);
+    const change = beginAccountChange(this.app, 'switch');
+    const { client } = change;
+    const credentials = { username: this.state.userName.trim(), password: this.state.userPassword.trim() };
+    const messages = this.app._langPack[this.language].apiResults;
+    const refusal = await this.whileBusy(() => addAccount(client, credentials, messages), 'isLoading');
+    if (!client.isCurrent()) return;
     if (refusal !== null) {
       const { hint, iGotIt } = addMemberPack[this.language];
-      this.app._alert(hint, refusal, [{ text: iGotIt }]);
-      return;
+      return showMessage(hint, refusal, iGotIt);
     }
-    this.props.params.callBy?._fetchUserGetAllMember(() => void refreshSignIn(this.app));
-    if (!this.closed && this.root.currentScreen === 'AddMember') this.navigation.goBack();
+    followUpAddition(this.app, change, this.params.callBy);
+    if (this.root.currentScreen === 'AddMember') this.navigation.goBack();
   };
 
   private readonly endUserCode = (): void => {
-    if (this.state.userCode && !this.state.schoolCode) this.schoolField.current?.focus();
+    const { userCode, schoolCode } = this.codes;
+    if (userCode && !schoolCode) this.schoolField.current?.focus();
   };
 
   private readonly endSchoolCode = (): void => {
-    const { userCode, schoolCode, userPassword } = this.state;
-    if (userCode && schoolCode && !userPassword) this.passwordField.current?.focus();
+    const { userCode, schoolCode } = this.codes;
+    if (userCode && schoolCode && !this.state.userPassword) this.passwordField.current?.focus();
   };
 
   render() {
-    const { userCode, schoolCode, userPassword } = this.state;
+    const { userCode, schoolCode } = this.codes;
+    const { userPassword } = this.state;
     const texts = addMemberPack[this.language];
     const code = {
       keyboardType: 'email-address',
@@ -86,7 +92,7 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
               {...code}
               placeholder={texts.placeholder.userCode}
               value={userCode}
-              onChangeText={(text) => this.setState({ userCode: text })}
+              onChangeText={(text) => this.setState({ userName: `${text}@${schoolCode}` })}
               onBlur={this.endUserCode}
             />
           </View>
@@ -97,7 +103,7 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
               ref={this.schoolField}
               placeholder={texts.placeholder.schoolCode}
               value={schoolCode}
-              onChangeText={(text) => this.setState({ schoolCode: text })}
+              onChangeText={(text) => this.setState({ userName: `${userCode}@${text}` })}
               onBlur={this.endSchoolCode}
             />
           </View>

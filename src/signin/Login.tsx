@@ -1,9 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { newestOnly } from '../lib/newestOnly';
 import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
-import { ScreenBase } from '../shell';
-import { endOfProgress } from '../shell/startup/stages';
+import { beginAccountChange, endOfProgress, ScreenBase } from '../shell';
 import { SegmentedControl, showActionSheet } from '../ui';
 import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
@@ -14,11 +12,11 @@ import { IconPage } from './components/IconPage';
 import { LoginFoot } from './components/LoginFoot';
 import { LoginForm } from './components/LoginForm';
 import { SchoolPicker } from './components/SchoolPicker';
-import { enterApp, storeLogin } from './enterApp';
+import { enterApp, saveLogin } from './enterApp';
 import type { SignInForm } from './signInRequest';
 import { requestSignIn } from './signInRequest';
 import { langPack } from './texts';
-import { askSibling, offerPasswordPages, openSupport } from './waysOut';
+import { askSibling, offerPasswordPages, openSupport } from './help';
 
 interface LoginState extends SignInForm {
   displaySchoolList: boolean;
@@ -38,28 +36,27 @@ export class Login extends ScreenBase<'Login', LoginState> {
     selectedLanguageIndex: tabOfLanguage(this.language),
   };
 
-  /** What is stored with the next choice of language or region: empty until someone has signed in. */
-  private zurerazirad_token = '';
-  private readonly requests = newestOnly();
-
   override didMount(): void {
     void this.app._emptyNotifsStorage();
-    this.app.merge({ isLoading: true, ...endOfProgress }, () => void this._getAsyncStorage());
+    this.app.merge(endOfProgress);
+    void this.whileBusy(() => this._getAsyncStorage(), 'isLoading');
   }
 
   override _handleBackPress(): boolean {
     return true;
   }
 
-  /** Takes over the language and region that were chosen last on this device. */
+  /** Restores the language and region that were chosen last on this device. */
   async _getAsyncStorage(): Promise<void> {
     const choices = await storedChoices(this.root).catch(() => null);
-    if (choices) this.setState({ selectedLanguageIndex: tabOfLanguage(choices.language) });
-    this.app.merge({ isLoading: false, ...choices });
+    if (!choices || this.closed) return;
+    this.setState({ selectedLanguageIndex: tabOfLanguage(choices.language) });
+    this.app.merge(choices);
   }
 
+  /** Stores language and region; the token is empty until someone has signed in. */
   _setAsyncStorage(): void {
-    void storeLogin(this.app, this.zurerazirad_token, this.language);
+    void saveLogin(this.root, this.root.asyncStorage.access_token);
   }
 
   readonly chooseLanguage = (selectedLanguageIndex: number): void => {
@@ -91,16 +88,12 @@ export class Login extends ScreenBase<'Login', LoginState> {
 
   readonly _startLoginRequest = (): void => {
     Keyboard.dismiss();
-    const isNewest = this.requests.begin();
-    const isOver = () => this.closed || !isNewest();
-    void requestSignIn(this.app, this.state, {
-      isOver,
+    const change = beginAccountChange(this.app, 'signIn');
+    void requestSignIn(this.app, change, this.state, {
       register: (record) => this.register(record),
       enter: (record) => {
-        const language = languageOfTab(this.state.selectedLanguageIndex, this.root.region);
-        this.zurerazirad_token = record.access_token;
         this.setState({ userName: '', userPassword: '' });
-        void enterApp(this.app, this.navigation, record, language, isOver);
+        void enterApp(change, this.navigation, record);
       },
     });
   };

@@ -5,11 +5,11 @@ import { isTabletSize } from '../lib/tablet';
 import type { RegionCode } from '../platform/settings';
 import { system } from '../platform/system';
 import type { RootState } from '../shell';
-import { gatewayOf, ScreenBase } from '../shell';
+import { ScreenBase } from '../shell';
 import { Button, Field, FormPage, PasswordField, showToast } from '../ui';
 import { pictures } from '../ui/pictures';
 import { bindChild, type Outcome } from './bindChild';
-import type { PlatformFields } from './calls';
+import type { PlatformPhone } from './calls';
 import { TextLink } from './components/TextLink';
 import { bindPack } from './texts/platform';
 
@@ -38,23 +38,24 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
 
   override state: PlatformLoginState = { parentPassword: '', hidePassword: true };
 
-  private readonly opening = this.props.params as PlatformLoginParams;
-
   readonly _goTamsaPlumoLogin = async (): Promise<void> => {
-    const { emailAddress, userAccPassport, userAccPassword, region, language } = this.opening;
-    const outcome = await bindChild({
-      gateway: { ...gatewayOf(this.root, region), cbs: 'off' },
-      phone: platformFields(this.root, region, language),
-      child: { username: userAccPassport, password: userAccPassword },
-      parent: { username: emailAddress, password: this.state.parentPassword },
-      isLeft: () => this.closed,
-    });
-    await this.app.mergeAsync({ isRefreshing: false });
-    if (!this.closed) this.report(outcome);
+    Keyboard.dismiss();
+    const { emailAddress, userAccPassport, userAccPassword, region, language } = this.params;
+    const { client, isStale } = this.begin();
+    const outcome = await this.whileBusy(() =>
+      bindChild({
+        client: client.with({ region, language }),
+        phone: phoneOf(this.root),
+        child: { username: userAccPassport, password: userAccPassword },
+        parent: { username: emailAddress, password: this.state.parentPassword },
+        isStale,
+      }),
+    );
+    if (!isStale()) this.report(outcome);
   };
 
   private report({ kind, text }: Outcome): void {
-    const { emailAddress, userAccPassport, language } = this.opening;
+    const { emailAddress, userAccPassport, language } = this.params;
     showToast({
       kind,
       text: fillIn(bindPack[language][text], { emailAddress, userAccPassport }),
@@ -64,8 +65,9 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
 
   /** Returns to the sign-in screen and signs the child in there. That screen adds the chosen school's code itself. */
   private signIn(): void {
-    const { userAccPassport, userAccPassword } = this.opening;
+    const { userAccPassport, userAccPassword } = this.params;
     const { Login } = this.root.references;
+    if (this.closed) return;
     this.navigation.navigate('Login');
     if (!Login) return;
     const school = `@${Login.state.schoolCode.trim()}`;
@@ -74,21 +76,16 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
     Login.setState({ userName, userPassword: userAccPassword }, () => Login._startLoginRequest());
   }
 
-  private submit(): void {
-    Keyboard.dismiss();
-    this.app.merge({ isRefreshing: true }, () => void this._goTamsaPlumoLogin());
-  }
-
   private openPasswordPages(): void {
     Keyboard.dismiss();
-    const { emailAddress } = this.opening;
+    const { emailAddress } = this.params;
     this.navigation.navigate('PasswordNavigator', { initialView: 'Password1', emailPhone: emailAddress });
   }
 
   render() {
     const { screenWidth, screenHeight, orientation } = this.root;
     const column = screenWidth * columnShare(isTabletSize({ width: screenWidth, height: screenHeight }), orientation);
-    const { emailAddress, language } = this.opening;
+    const { emailAddress, language } = this.params;
     const { parentPassword, hidePassword } = this.state;
     const texts = bindPack[language];
     return (
@@ -117,7 +114,7 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
           label={texts.login}
           color={green}
           disabled={!emailAddress || !parentPassword}
-          onPress={() => this.submit()}
+          onPress={this._goTamsaPlumoLogin}
         />
         <Button label={texts.back} kind="outlined" color={green} onPress={() => this._handleBackPress()} />
       </FormPage>
@@ -131,17 +128,10 @@ function columnShare(tablet: boolean, orientation: RootState['orientation']): nu
   return tablet ? 1 / 3 : 1 / 2;
 }
 
-function platformFields(root: RootState, region: RegionCode, language: LanguageCode): PlatformFields {
-  const tablet = isTabletSize({ width: root.screenWidth, height: root.screenHeight });
-  return {
-    deviceId: ['device_id', `${system.os}_fault_${root.pureUniqueId}`],
-    type: ['type', tablet ? 'TABLET' : 'MOBILE'],
-    apnToken: ['apn_token', root.deviceId],
-    language: ['language', language],
-    lang: ['lang', language],
-    region: ['region', region],
-  };
-}
+const phoneOf = ({ screenWidth, screenHeight, pureUniqueId }: RootState): PlatformPhone => ({
+  deviceId: `${system.os}_fault_${pureUniqueId}`,
+  type: isTabletSize({ width: screenWidth, height: screenHeight }) ? 'TABLET' : 'MOBILE',
+});
 
 const styles = StyleSheet.create({
   banner: { alignSelf: 'center' },

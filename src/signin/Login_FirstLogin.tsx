@@ -1,15 +1,16 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
+import { logResponse } from '../api';
 import { fillIn } from '../lib/languages';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
+import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
-import { Text, type TextInputHandle, typography } from '../ui';
+import { showMessage, showQuestion, Text, type TextInputHandle, typography } from '../ui';
 import { accountName } from './accountName';
+import { regMail, verifyMail } from './calls';
 import { IconPage } from './components/IconPage';
 import { AddressStage, CodeStage } from './components/RegistrationStages';
 import { codeLength, isEmailAddress } from './emailRule';
 import type { PlatformLoginParams } from './LoginTamsaPlumo';
-import { registerWithCode, requestCode } from './registration';
 import { firstLoginPack } from './texts/firstLogin';
 
 /** How the sign-in screen and the accounts screen open this one; only the token is read here. */
@@ -66,6 +67,11 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     this.clockCall = setInterval(() => this.decrementClock(), 1000);
   };
 
+  _stopCountDown(): void {
+    clearInterval(this.clockCall);
+    this.setState({ timer: 0 });
+  }
+
   decrementClock(): void {
     if (this.state.timer === 0) clearInterval(this.clockCall);
     else this.setState(({ timer }) => ({ timer: timer - 1 }));
@@ -75,30 +81,35 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     Keyboard.dismiss();
     if (!this.endAddress()) return;
     const email = this.state.email_address.trim();
-    const result = await requestCode(this.app, this.props.params.first_login_token ?? '', email);
+    const client = this.tokenClient();
+    const response = await this.whileBusy(() => regMail(client, email), 'isLoading');
+    logResponse('regMailResult', response);
+    if (!client.isCurrent()) return;
+    if (!response.ok) return this.refuseAddress(email, response.result);
     if (this.closed) return;
-    if (result === 1) {
-      this.setState({ showCheckMailTxt: true, exceptionText: '' });
-      this._startCountDown(60);
-    } else {
-      this.refuseAddress(email, result);
-    }
+    this.setState({ showCheckMailTxt: true, exceptionText: '' });
+    this._startCountDown(60);
   };
+
+  private tokenClient(): Client {
+    return this.client().with({ token: this.params.first_login_token });
+  }
 
   private refuseAddress(email: string, result: number | undefined): void {
     const { hint, message, iGotIt, emailIsUsed, useTamsaPlumo, useOtherEmail } = this.texts;
     const used = fillIn(emailIsUsed, { emailAddress: email });
-    const { regMail } = this.app._langPack[this.language].apiResults;
+    const { code_205, code_x } = this.app._langPack[this.language].apiResults.regMail;
     const account = result === 205 ? this.typedAccount() : null;
     if (account) {
-      this.app._alert(message, used, [
+      const buttons = [
         { text: useTamsaPlumo, onPress: () => this.openPlatformLogin({ emailAddress: email, ...account }) },
         { text: useOtherEmail, onPress: () => this.retypeAddress(() => this.addressField.current?.focus()) },
-      ]);
+      ];
+      showQuestion({ title: message, message: used, buttons });
     } else if (result === 105) {
-      this.app._alert(message, used, [{ text: iGotIt }]);
+      showMessage(message, used, iGotIt);
     } else {
-      this.app._alert(hint, result === 205 ? regMail.code_205 : regMail.code_x, [{ text: iGotIt }]);
+      showMessage(hint, result === 205 ? code_205 : code_x, iGotIt);
     }
   }
 
@@ -117,33 +128,35 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
   readonly _fetchVeriCode = async (): Promise<void> => {
     Keyboard.dismiss();
     const code = this.state.verification_code.trim();
-    const result = await registerWithCode(this.app, this.props.params.first_login_token ?? '', code);
-    if (this.closed) return;
-    const { verifyMail } = this.app._langPack[this.language].apiResults;
-    const say = (message: string, onPress?: () => void) =>
-      this.app._alert(this.texts.hint, message, [{ text: this.texts.iGotIt, onPress }]);
-    if (result === 1) say(verifyMail.code_1, () => this.goOn());
-    else if (result === 20) say(verifyMail.code_20);
-    else if (result === undefined) say(verifyMail.code_x);
-    else say(result === 21 ? verifyMail.code_21 : verifyMail.code_x, () => this.leave());
+    const client = this.tokenClient();
+    const opener = this.root.prevScreen;
+    const response = await this.whileBusy(() => verifyMail(client, code), 'isLoading');
+    logResponse('verifyMailResult', response);
+    if (!client.isCurrent()) return;
+    const { result } = response;
+    const messages = this.app._langPack[this.language].apiResults.verifyMail;
+    const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);
+    if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnTo(opener));
+    else if (result === 20) say(messages.code_20);
+    else if (result === undefined) say(messages.code_x);
+    else say(result === 21 ? messages.code_21 : messages.code_x, () => this.goBackIfOnTop());
   };
 
-  /** The address is registered: whoever opened this screen carries on. */
-  private goOn(): void {
-    const { prevScreen, references } = this.root;
-    if (prevScreen === 'Login' && this.leave()) references.Login?._startLoginRequest();
-    if (prevScreen === 'Account' && this.leave()) references.Account?._fetchUserGetAllMember();
+  /** The address is registered: the opener carries on, also when this screen was closed during the request. */
+  private returnTo(opener: string): void {
+    if (opener !== 'Login' && opener !== 'Account') return;
+    this.goBackIfOnTop();
+    const { Login, Account } = this.root.references;
+    if (opener === 'Account') Account?._fetchUserGetAllMember();
+    else if (Login && !Login.closed) Login._startLoginRequest();
   }
 
-  /** Closes this screen, unless the person has gone on to another one meanwhile. */
-  private leave(): boolean {
-    const isCurrent = !this.closed && this.root.currentScreen === 'Login_FirstLogin';
-    if (isCurrent) this.navigation.goBack();
-    return isCurrent;
+  private goBackIfOnTop(): void {
+    if (this.root.currentScreen === 'Login_FirstLogin') this.navigation.goBack();
   }
 
   private retypeAddress(done?: () => void): void {
-    clearInterval(this.clockCall);
+    this._stopCountDown();
     this.setState(start, done);
   }
 

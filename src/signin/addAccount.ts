@@ -1,56 +1,41 @@
 import { logResponse } from '../api';
-import { keyValueStore } from '../platform/keyValueStore';
-import type { AppHandle } from '../shell';
-import { accountFields, familyHost, storedKeys } from '../shell';
-import { shareLogin } from '../shell/account/sharedLogin';
-import { logout } from '../shell/calls';
-import type { Credentials } from './calls';
-import { addMember, isFirstLogin, login } from './calls';
-import { registerDevice } from './enterApp';
+import type { LanguageCode } from '../lib/languages';
+import type { AccountChange, AppHandle, Client, LiveScreens } from '../shell';
+import { logout, refreshSignIn } from '../shell';
+import { addMember, type Credentials, login } from './calls';
+
+type Messages = AppHandle['_langPack'][LanguageCode]['apiResults'];
 
 /**
- * Adds an account to those of the signed-in person. It must never have been signed in to before: a sign-in on a device
- * that doesn't exist shows that, and is signed out again whatever it shows.
+ * Adds an account to those of the signed-in person. It must never have been signed in to before: a trial sign-in on a
+ * device that doesn't exist shows that, and is signed out again whatever it shows.
  *
- * Gives the message that says why the account was not added; nothing when it was.
+ * Resolves with the message that says why the account was not added, or with null when it was.
  */
-export async function addAccount(app: AppHandle, credentials: Credentials): Promise<string | null> {
-  const { deviceId, appType, asyncStorage, language } = app.state;
-  const { firstLogin, addMember: adding } = app._langPack[language].apiResults;
-  const host = familyHost(app.state);
-  await app.mergeAsync({ isLoading: true });
-  const trial = await login(host, credentials, accountFields({ appType, deviceId: `${deviceId}_dummy` }));
+export async function addAccount(client: Client, credentials: Credentials, messages: Messages): Promise<string | null> {
+  const { firstLogin, addMember: adding } = messages;
+  const trial = await login(client.with({ deviceId: `${client.deviceId}_dummy` }), credentials);
   logResponse('loginResult', trial);
+  if (trial.result === 106) return firstLogin.code_106;
+  if (trial.result === 21) return firstLogin.code_21;
+  if (!trial.ok || !trial.data.access_token) return firstLogin.code_x;
 
-  const found = trial.ok ? trial.data : undefined;
-  if (!found?.access_token) {
-    await app.mergeAsync({ isLoading: false });
-    if (trial.result === 106) return firstLogin.code_106;
-    return trial.result === 21 ? firstLogin.code_21 : firstLogin.code_x;
-  }
-  if (!isFirstLogin(found)) {
-    await app.mergeAsync({ isLoading: false });
-    await logout(host, found.access_token, language);
-    const isOurs = (found.userAccEmail ?? '') === (asyncStorage.userAccEmail ?? '');
-    return isOurs ? firstLogin.code_1b : firstLogin.code_1a;
-  }
+  const { access_token, is_first_login, userAccEmail } = trial.data;
+  await logout(client.with({ token: access_token }));
+  if (!is_first_login) return userAccEmail === client.member.userAccEmail ? firstLogin.code_1b : firstLogin.code_1a;
 
-  await logout(host, found.access_token, language);
-  const added = await addMember(host, asyncStorage.access_token, credentials, language);
+  const added = await addMember(client, credentials);
   logResponse('addMemberResult', added);
-  await app.mergeAsync({ isLoading: false });
   if (added.ok) return null;
   return added.result === 106 ? adding.code_106 : adding.code_x;
 }
 
-/** Registers this device with the accounts as they are now, and keeps the sign-in with which that ends. */
-export async function refreshSignIn(app: AppHandle): Promise<void> {
-  const session = await registerDevice(app, app.state.asyncStorage);
-  await app.mergeAsync({ asyncStorage: session });
-  try {
-    await keyValueStore.setItem(storedKeys.token, session.access_token);
-  } catch {
-    return;
-  }
-  await shareLogin(app.state, session.access_token);
+/** Reloads the accounts screen and registers the device with the new account, unless a switch or sign-out has begun. */
+export function followUpAddition(app: AppHandle, change: AccountChange, accounts?: LiveScreens['Account']): void {
+  accounts?._fetchUserGetAllMember(() => {
+    void refreshSignIn(change).then(() => {
+      const endedOnAnotherMember = !change.isStale() && !change.client.isCurrent();
+      if (endedOnAnotherMember) app._getBadge();
+    });
+  });
 }

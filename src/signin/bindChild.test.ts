@@ -2,6 +2,7 @@ import { sampleSettings } from '../../settings/sample';
 import type { School } from '../../school/server';
 import { startSchool } from '../../school/server';
 import { password } from '../../school/world/accounts';
+import { clientOf, emptyFamilySession, type RootState } from '../shell';
 import { bindChild } from './bindChild';
 
 jest.mock('../platform/files', () => ({}));
@@ -14,25 +15,30 @@ beforeEach(async () => {
 });
 afterEach(() => school.close());
 
-const run = (changes: { child?: string; parentPassword?: string; isLeft?: () => boolean } = {}) =>
+function client() {
+  const { host } = new URL(school.address);
+  const state = {
+    asyncStorage: emptyFamilySession,
+    tamsaplumoAsyncStorage: {},
+    deviceId: 'push',
+    language: 'zh',
+    region: 'hk',
+    http: 'http://',
+    baseUrl: sampleSettings.familyHost,
+    newBaseUrl: { hk: { user: `${host}/gateway/main` } },
+    appKey: sampleSettings.gatewayKey,
+    appSecret: sampleSettings.gatewaySecret,
+  };
+  return clientOf({ state: state as RootState });
+}
+
+const run = (changes: { child?: string; parentPassword?: string; isStale?: () => boolean } = {}) =>
   bindChild({
-    gateway: {
-      origin: `${school.address}/gateway/main`,
-      key: sampleSettings.gatewayKey.hk,
-      secret: sampleSettings.gatewaySecret.hk,
-      cbs: 'off',
-    },
-    phone: {
-      deviceId: ['device_id', 'android_fault_phone'],
-      type: ['type', 'MOBILE'],
-      apnToken: ['apn_token', 'push'],
-      language: ['language', 'zh'],
-      lang: ['lang', 'zh'],
-      region: ['region', 'hk'],
-    },
+    client: client(),
+    phone: { deviceId: 'android_fault_phone', type: 'MOBILE' },
     child: { username: changes.child ?? 'newchild', password },
     parent: { username: 'ng@family.example', password: changes.parentPassword ?? password },
-    isLeft: changes.isLeft ?? (() => false),
+    isStale: changes.isStale ?? (() => false),
   });
 
 const sent = () => school.received.map(({ path }) => path);
@@ -80,7 +86,7 @@ test.each([
   expect(sent()).toEqual(everyStep.slice(0, steps));
 });
 
-test('sends nothing more once the person has left', async () => {
-  await run({ isLeft: () => school.received.length === 2 });
+test('sends nothing more once the screen has closed', async () => {
+  await run({ isStale: () => school.received.length === 2 });
   expect(sent()).toEqual(everyStep.slice(0, 2));
 });

@@ -1,12 +1,10 @@
-import type { ApiResponse, Gateway } from '../api';
-import { logResponse } from '../api';
+import { type ApiResponse, logResponse } from '../api';
+import { sameId } from '../lib/sameId';
+import type { Client } from '../shell';
 import type { ToastKind } from '../ui';
-import type { Credentials, PlatformFields } from './calls';
-import { addToFamily, platformLogin, platformUser } from './calls';
+import type { Credentials, PlatformPhone } from './calls';
+import { addToFamily, notInAFamily, platformLogin, platformUser } from './calls';
 import type { bindPack } from './texts/platform';
-
-/** The account signs in, but belongs to no family yet. */
-const notInAFamily = 210;
 
 export interface Outcome {
   kind: ToastKind;
@@ -16,48 +14,44 @@ export interface Outcome {
 const failed = (text: Outcome['text']): Outcome => ({ kind: 'error', text });
 
 export interface Binding {
-  gateway: Gateway;
-  phone: PlatformFields;
+  client: Client;
+  phone: PlatformPhone;
   child: Credentials;
   parent: Credentials;
-  /** The person has left: nothing more is sent. */
-  isLeft: () => boolean;
+  /** The screen has closed: nothing more is sent. */
+  isStale: () => boolean;
 }
 
 /**
  * Binds a child's account to the family of a parent's account on the kindergarten platform: signs both in, reads both
  * records, adds the child. Each step waits for the one before; the first that fails ends the run.
  */
-export async function bindChild({ gateway, phone, child, parent, isLeft }: Binding): Promise<Outcome> {
+export async function bindChild({ client, phone, child, parent, isStale }: Binding): Promise<Outcome> {
   const step = async <Data>(name: string, request: Promise<ApiResponse<Data>>): Promise<ApiResponse<Data>> => {
-    const answer = await request;
-    logResponse(`${name}Result`, answer);
-    return isLeft() ? { ok: false, reason: 'noConnection' } : answer;
+    const response = await request;
+    logResponse(`${name}Result`, response);
+    return isStale() ? { ok: false, reason: 'noConnection' } : response;
   };
 
-  const kidLogin = await step('loginKid', platformLogin(gateway, child, phone));
-  if (kidLogin.ok) return failed('kidAlreadyBeenBinded');
-  if (kidLogin.reason !== 'refused' || kidLogin.result !== notInAFamily) return failed('loginKidFetchError');
-  const kidToken = String(kidLogin.whole.data);
+  const kidLogin = await step('loginKid', platformLogin(client, phone, child, [notInAFamily]));
+  if (kidLogin.result === 1) return failed('kidAlreadyBeenBinded');
+  if (!kidLogin.ok) return failed('loginKidFetchError');
 
-  const kid = await step('getKid', platformUser(gateway, kidToken, phone));
-  if (!kid.ok || !kid.data) return failed('getKidFetchError');
+  const kid = await step('getKid', platformUser(client.with({ platformToken: kidLogin.data }), phone));
+  if (!kid.ok) return failed('getKidFetchError');
 
-  const parentLogin = await step('loginParent', platformLogin(gateway, parent, phone));
+  const parentLogin = await step('loginParent', platformLogin(client, phone, parent, [1]));
   if (!parentLogin.ok) return failed('loginParentFetchError');
+  const asParent = client.with({ platformToken: parentLogin.data });
 
-  const parentUser = await step('getParent', platformUser(gateway, parentLogin.data, phone));
-  if (!parentUser.ok || !parentUser.data) return failed('getParentFetchError');
-  const family = parentUser.data.family ?? [];
-  const isKid = (id: string | null | undefined) => id != null && String(id) === String(kid.data.token_uid);
-  if (family.some(({ permit_kid }) => isKid(permit_kid))) return { kind: 'info', text: 'kidJoinedAlready' };
+  const parentUser = await step('getParent', platformUser(asParent, phone));
+  if (!parentUser.ok) return failed('getParentFetchError');
+  const { family } = parentUser.data;
+  const hasJoined = family.some(({ permit_kid }) => sameId(permit_kid, kid.data.token_uid));
+  if (hasJoined) return { kind: 'info', text: 'kidJoinedAlready' };
   const familyId = family[0]?.family_id;
   if (!familyId) return failed('addKidFetchError');
 
-  const { name, sex } = kid.data;
-  const added = await step(
-    'addKid',
-    addToFamily(gateway, parentLogin.data, { token: kidToken, name, sex }, familyId, phone),
-  );
+  const added = await step('addKid', addToFamily(asParent, phone, { ...kid.data, token: kidLogin.data }, familyId));
   return added.ok ? { kind: 'success', text: 'addKidSuccess' } : failed('addKidFetchError');
 }

@@ -1,9 +1,5 @@
-import type { ApiResponse, Field, Gateway } from '../api';
-import { familyRequest, gatewayRequest, read } from '../api';
-import type { LanguageCode } from '../lib/languages';
-import type { FamilySession, TamsaPlumoSession } from '../shell';
-import { checksum } from '../shell/backEnds';
-import type { AccountFields } from '../shell/backEnds';
+import { type Field, type Id, read } from '../api';
+import { accountFields, checksum, type Client, platformUserRecord, sessionFields } from '../shell';
 
 /** What a person types to sign in, as it is sent. */
 export interface Credentials {
@@ -11,148 +7,119 @@ export interface Credentials {
   password: string;
 }
 
-/** The member's record, as a sign-in answers it. */
-export interface SignInRecord extends FamilySession {
-  /** True, or 1 as a number or a text, while the account has never registered an e-mail address. */
-  is_first_login?: boolean | number | string;
+/** The member's record after a sign-in. Its token may be empty, which has a message of its own. */
+const signInRecord = read.recordOrEmpty({
+  ...sessionFields,
+  /** The account has never registered an e-mail address. */
+  is_first_login: (value) => value === true || read.text(value) === '1',
+});
+export type SignInRecord = read.Read<typeof signInRecord>;
+
+export const loginPath = '/api/app/user/login';
+
+export function login(client: Client, { username, password }: Credentials) {
+  const { os, appType, deviceId, version } = accountFields(client);
+  return client.post(
+    loginPath,
+    [['username', username], ['password', password], os, appType, deviceId, version, checksum],
+    signInRecord,
+  );
 }
 
-export const isFirstLogin = ({ is_first_login }: SignInRecord): boolean =>
-  is_first_login === true || String(is_first_login) === '1';
-
-export const login = (
-  host: string,
-  { username, password }: Credentials,
-  account: AccountFields,
-): Promise<ApiResponse<SignInRecord>> =>
-  familyRequest(
-    `${host}/api/app/user/login`,
-    [
-      ['username', username],
-      ['password', password],
-      account.os,
-      account.appType,
-      account.deviceId,
-      account.version,
-      checksum,
-    ],
-    read.unchecked,
-  );
-
 /** Has a verification code mailed to the address. */
-export const regMail = (
-  host: string,
-  token: string,
-  email: string,
-  language: LanguageCode,
-): Promise<ApiResponse<unknown>> =>
-  familyRequest(
-    `${host}/api/app/user/reg_mail`,
-    [['accessToken', token], ['email', email], ['lang', language], checksum],
-    read.unchecked,
+export const regMail = (client: Client, email: string) =>
+  client.post(
+    '/api/app/user/reg_mail',
+    [['accessToken', client.token], ['email', email], ['lang', client.language], checksum],
+    read.anything,
   );
 
 /** Registers the address to which the code was mailed. */
-export const verifyMail = (
-  host: string,
-  token: string,
-  code: string,
-  language: LanguageCode,
-): Promise<ApiResponse<unknown>> =>
-  familyRequest(
-    `${host}/api/app/user/verify_mail`,
-    [['accessToken', token], ['verify_code', code], ['lang', language], checksum],
-    read.unchecked,
+export const verifyMail = (client: Client, code: string) =>
+  client.post(
+    '/api/app/user/verify_mail',
+    [['accessToken', client.token], ['verify_code', code], ['lang', client.language], checksum],
+    read.anything,
   );
 
 /** Adds an account to those of the signed-in person. */
-export const addMember = (
-  host: string,
-  token: string,
-  { username, password }: Credentials,
-  language: LanguageCode,
-): Promise<ApiResponse<unknown>> =>
-  familyRequest(
-    `${host}/api/app/user/add_member`,
-    [['accessToken', token], ['username', username], ['password', password], ['lang', language], checksum],
-    read.unchecked,
-  );
-
-/** How a phone names itself and the person's choices to the kindergarten platform. */
-export interface PlatformFields {
-  deviceId: Field;
-  type: Field;
-  apnToken: Field;
-  language: Field;
-  lang: Field;
-  region: Field;
-}
-
-export const platformLogin = (
-  gateway: Gateway,
-  { username, password }: Credentials,
-  phone: PlatformFields,
-): Promise<ApiResponse<string>> =>
-  gatewayRequest(
-    gateway,
-    '/auth/login',
-    [['username', username], ['password', password], phone.deviceId, phone.type, phone.apnToken],
-    read.unchecked,
-  );
-
-/** A user of the kindergarten platform; a child's account carries the member id by which families name it. */
-export interface PlatformUser extends TamsaPlumoSession {
-  token_uid?: string | number;
-  name?: string;
-  /** "F" for female. */
-  sex?: string;
-}
-
-export const platformUser = (
-  gateway: Gateway,
-  token: string,
-  phone: PlatformFields,
-): Promise<ApiResponse<PlatformUser>> =>
-  gatewayRequest(
-    gateway,
-    '/user/get',
+export const addMember = (client: Client, { username, password }: Credentials) =>
+  client.post(
+    '/api/app/user/add_member',
     [
-      ['access_token', token],
-      phone.language,
-      phone.lang,
-      phone.region,
-      phone.deviceId,
-      phone.type,
-      phone.apnToken,
+      ['accessToken', client.token],
+      ['username', username],
+      ['password', password],
+      ['lang', client.language],
       checksum,
     ],
-    read.unchecked,
+    read.anything,
   );
 
-/** Adds a child's account to a parent's family. */
+/** How a phone names itself to the kindergarten platform. The client's device id travels as its push token. */
+export interface PlatformPhone {
+  deviceId: string;
+  type: 'TABLET' | 'MOBILE';
+}
+
+const phoneFields = (client: Client, { deviceId, type }: PlatformPhone): Field[] => [
+  ['device_id', deviceId],
+  ['type', type],
+  ['apn_token', client.deviceId],
+];
+
+const localeFields = ({ language, region }: Client): Field[] => [
+  ['language', language],
+  ['lang', language],
+  ['region', region],
+];
+
+/** The account signs in, but belongs to no family yet. */
+export const notInAFamily = 210;
+
+/** Resolves with a platform token, when the result is one of `accept`. */
+export const platformLogin = (
+  client: Client,
+  phone: PlatformPhone,
+  { username, password }: Credentials,
+  accept: number[],
+) =>
+  client.gateway(
+    '/auth/login',
+    [['username', username], ['password', password], ...phoneFields(client, phone)],
+    read.required(read.text),
+    { accept, cbs: 'off' },
+  );
+
+export const platformUser = (client: Client, phone: PlatformPhone) =>
+  client.gateway(
+    '/user/get',
+    [['access_token', client.platformToken], ...localeFields(client), ...phoneFields(client, phone), checksum],
+    platformUserRecord,
+    { cbs: 'off' },
+  );
+
+/** Adds a child's account to the family of the parent whose platform token the client holds. */
 export const addToFamily = (
-  gateway: Gateway,
-  parentToken: string,
-  { token, name, sex }: { token: string } & Pick<PlatformUser, 'name' | 'sex'>,
-  familyId: string,
-  phone: PlatformFields,
-): Promise<ApiResponse<unknown>> =>
-  gatewayRequest(
-    gateway,
+  client: Client,
+  phone: PlatformPhone,
+  { token, name, sex }: { token: string; name: string; sex: string },
+  familyId: Id,
+) =>
+  client.gateway(
     '/family/add_member',
     [
-      ['access_token', parentToken],
-      phone.deviceId,
+      ['access_token', client.platformToken],
+      ['device_id', phone.deviceId],
       ['relation', 'CHILD'],
       ['first_name', name],
       ['sex', sex],
       ['bg_id', sex === 'F' ? 2 : 1],
       ['kid_token', token],
       ['family_id', familyId],
-      phone.language,
-      phone.lang,
-      phone.region,
-      phone.apnToken,
+      ...localeFields(client),
+      ['apn_token', client.deviceId],
     ],
-    read.unchecked,
+    read.anything,
+    { cbs: 'off' },
   );

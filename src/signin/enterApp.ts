@@ -1,55 +1,38 @@
-import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
-import type { AppHandle, FamilySession, ScreenNavigation } from '../shell';
-import { keepLogin, writeSharedLogin } from '../shell/account/sharedLogin';
-import { returnToSignIn } from '../shell/navigation';
-import type { LanguageCode } from '../lib/languages';
-import type { SignInRecord } from './calls';
+import type { AccountChange, FamilySession, RootState, ScreenNavigation } from '../shell';
+import { loopMemberList, returnToSignIn, showHome, storeLogin } from '../shell';
 
-/** Where the diagnostic log says how the sharing went. */
-const sharing = {
-  ios: { done: 'login_setAsyncStorage1', failed: 'login_setAsyncStorage2' },
-  android: { done: 'login_setAsyncStorage3', failed: 'login_setAsyncStorage4' },
+/** The diagnostic line that says how the sharing went. */
+const logTags = {
+  ios: { shared: 'login_setAsyncStorage1', notShared: 'login_setAsyncStorage2' },
+  android: { shared: 'login_setAsyncStorage3', notShared: 'login_setAsyncStorage4' },
 }[system.os];
 
-/** Keeps language, region and token on the device and for the sibling apps; before a sign-in the token is empty. */
-export async function storeLogin({ state }: AppHandle, token: string, language: LanguageCode): Promise<void> {
-  const login = { token, language, region: state.region, uuid: state.uniqueId };
-  try {
-    await keepLogin(login);
-  } catch {
-    return;
-  }
-  await writeSharedLogin(login).then(
-    () => rnLog(sharing.done),
-    () => rnLog(sharing.failed),
-  );
+/** Stores language, region and token on the device and for the sibling apps. */
+export async function saveLogin(state: Readonly<RootState>, token: string): Promise<void> {
+  const outcome = await storeLogin(state, token);
+  if (outcome !== 'notStored') rnLog(logTags[outcome]);
 }
 
-/** Registers this device with every account of the person, so that notifications for all of them arrive. */
-export const registerDevice = (app: AppHandle, member: FamilySession): Promise<FamilySession> =>
-  new Promise((done) => app._loopMemberList(member.access_token, member.acc_passport, member.display_id, member, done));
-
 /**
- * Takes a member in: registers the device with all of the person's accounts, keeps the sign-in and puts the home screen
- * in the place of the sign-in screen. A device that can't keep the sign-in asks for it again at the next start.
+ * Registers the device with all of the person's accounts, stores the sign-in and puts the home screen in the place of
+ * the sign-in screen. A device that can't store the sign-in asks for it again at the next start.
  */
 export async function enterApp(
-  app: AppHandle,
+  change: AccountChange,
   navigation: ScreenNavigation,
-  record: SignInRecord,
-  language: LanguageCode,
-  isOver: () => boolean,
+  record: FamilySession,
 ): Promise<void> {
-  const session = await registerDevice(app, record);
-  if (isOver()) return;
-  await storeLogin(app, record.access_token, language);
-  await app.mergeAsync({ asyncStorage: session });
-
-  await wait(750);
-  returnToSignIn();
-  navigation.replace('MainScreen');
-  await wait(750);
-  app.state.references.MainScreen?._fetchMemberList();
+  const { root, client } = change;
+  const session = await loopMemberList(change, record);
+  if (change.isStale()) return;
+  // The token is only good in the region that gave it, whatever was chosen during the requests.
+  await root.mergeAsync({ asyncStorage: session, region: client.region });
+  await saveLogin(root.state, record.access_token);
+  await showHome(change, [750, 750], () => {
+    if (!navigation.isOpen) return navigation.navigate('MainScreen');
+    returnToSignIn();
+    navigation.replace('MainScreen');
+  });
 }

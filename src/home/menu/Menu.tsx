@@ -1,5 +1,6 @@
 import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { sameId } from '../../lib/sameId';
 import { device } from '../../platform/device';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
@@ -69,7 +70,7 @@ export class Menu extends Component<MenuProps, MenuState> {
   }
 
   private switchTo(member: MemberEntry): void {
-    if (member.id === this.app.state.asyncStorage.id) return;
+    if (sameId(member.id, this.app.state.asyncStorage.id)) return;
     this.setState({ memberListIsOpened: false }, () => {
       this.closeDrawer();
       this.app._globalSwapAccount(member.display_id);

@@ -1,52 +1,39 @@
-import { accountFields, familyHost } from '../backEnds';
+import type { Id } from '../../api';
 import { allMemberList, changeUser } from '../calls';
-import type { RootAccess } from '../contract';
 import type { FamilySession } from '../records';
 import { stage } from '../startup/stages';
-
-/** The account that a person signed in with. */
-export interface SignedIn {
-  token: string;
-  passport: string;
-  displayId: string;
-  session: FamilySession;
-}
+import type { AccountChange } from './accountChange';
 
 /**
  * Registers this device with every member account of the person, so that notifications for all of them arrive, and
  * returns to the account signed in with.
  *
- * The record handed back is that of the account reached last, the one with the newest token, wherever the walk had to
- * stop.
+ * Resolves with the account reached last, the one with the newest token, wherever the loop had to stop.
  */
-export async function loopMemberList(root: RootAccess, signedIn: SignedIn): Promise<FamilySession> {
-  let reached = signedIn.session;
-  let token = signedIn.token;
+export function loopMemberList(change: AccountChange, signedIn: FamilySession): Promise<FamilySession> {
+  let reached = signedIn;
+  const client = () => change.client.with({ token: reached.access_token });
 
-  /** Moves to another account; false when the back end doesn't let us. */
-  const switchTo = async (displayId: string): Promise<boolean> => {
-    const { state } = root;
-    const answer = await changeUser(familyHost(state), token, displayId, accountFields(state), state.language);
-    await root.mergeAsync({ isRefreshing: false });
-    if (!answer.ok || !answer.data?.access_token) return false;
-    reached = answer.data;
-    token = reached.access_token;
-    return true;
-  };
-
-  await stage(root, 'loopMemberList', { isRefreshing: true });
-  const list = await allMemberList(familyHost(root.state), token, root.state.language);
-  await root.mergeAsync({ isRefreshing: false });
-  const members = list.ok && Array.isArray(list.data) ? list.data : [];
-  if (members.length < 2) return reached;
-
-  await root.mergeAsync({ isRefreshing: true });
-  const registered = new Set([signedIn.passport]);
-  for (const member of members) {
-    if (registered.has(member.passport)) continue;
-    registered.add(member.passport);
-    if (!(await switchTo(member.display_id))) return reached;
+  async function switchTo(displayId: Id): Promise<boolean> {
+    if (change.isStale()) return false;
+    const response = await changeUser(client(), displayId);
+    if (response.ok) reached = response.data;
+    return response.ok;
   }
-  await switchTo(signedIn.displayId);
-  return reached;
+
+  return change.whileBusy(async () => {
+    await stage(change.root, 'loopMemberList');
+    if (change.isStale()) return reached;
+    const list = await allMemberList(client());
+    if (!list.ok || list.data.length < 2) return reached;
+
+    const registered = new Set([signedIn.acc_passport]);
+    for (const { passport, display_id } of list.data) {
+      if (registered.has(passport)) continue;
+      registered.add(passport);
+      if (!(await switchTo(display_id))) return reached;
+    }
+    await switchTo(signedIn.display_id);
+    return reached;
+  });
 }

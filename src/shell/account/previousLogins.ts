@@ -1,3 +1,4 @@
+import type { Id } from '../../api';
 import { datetimeText } from '../../lib/dates';
 import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
@@ -17,26 +18,26 @@ interface Names {
 /** One remembered sign-in of this device. It holds no token. */
 export interface PreviousLogin {
   date: string;
-  id: string | undefined;
+  id: Id;
   accPassport: string;
-  userType: string | undefined;
+  userType: string;
   userName: Names;
   userPhoto: string;
-  schoolId: string | undefined;
+  schoolId: Id;
   schoolName: Names;
-  yearId: string | null;
+  yearId: Id | null;
   yearName: Names | null;
-  gradeId: string | null;
+  gradeId: Id | null;
   gradeName: Names | null;
-  gradeTypeId: string | null;
-  classId: string | null;
+  gradeTypeId: Id | null;
+  classId: Id | null;
   className: Names | null;
   classType: string | null;
 }
 
-function names(record: NameRecord | undefined): Names {
-  if (!record) throw new Error('The sign-in record lacks a name.');
-  return { zh: record.name_zh, cn: record.name_cn, english: record.name_english };
+function names({ name_zh: zh, name_cn: cn, name_english: english }: NameRecord): Names {
+  if (!zh && !cn && !english) throw new Error('The sign-in record lacks a name.');
+  return { zh, cn, english };
 }
 
 function previousLogin(session: FamilySession, date: Date): PreviousLogin {
@@ -46,7 +47,7 @@ function previousLogin(session: FamilySession, date: Date): PreviousLogin {
     id: session.id,
     accPassport: session.acc_passport,
     userType: session.user_type,
-    userName: { zh: session.name, cn: session.name, english: session.name_english ?? '' },
+    userName: { zh: session.name, cn: session.name, english: session.name_english },
     userPhoto: session.user_school_img,
     schoolId: session.school_id,
     schoolName: names(session.school),
@@ -65,11 +66,11 @@ function previousLogin(session: FamilySession, date: Date): PreviousLogin {
 const identity = (login: PreviousLogin) =>
   JSON.stringify([login.id, login.userPhoto, login.yearId, login.gradeId, login.classId]);
 
-const inTurn = serialQueue();
+const inOrder = serialQueue();
 
 /** Remembers a sign-in on this device, once for each member, photo, year, grade and class. Failures are ignored. */
 export const rememberLogin = (session: FamilySession): Promise<void> =>
-  inTurn(async () => {
+  inOrder(async () => {
     const stored = JSON.parse((await keyValueStore.getItem(loginsKey)) ?? '[]') as (PreviousLogin & {
       accessToken?: string;
     })[];
@@ -85,7 +86,7 @@ export const loginKey = (passport: string): string => passport.toLowerCase().rep
 
 /** Remembers the password typed for a login, in the device's credential store and nowhere else. */
 export const rememberPassword = (passport: string, password: string): Promise<void> =>
-  inTurn(async () => {
+  inOrder(async () => {
     const passwords = JSON.parse((await secureStore.getItem(passwordsName)) ?? '{}') as Record<string, string>;
     await secureStore.setItem(passwordsName, JSON.stringify({ ...passwords, [loginKey(passport)]: password }));
   }).catch(() => undefined);

@@ -1,3 +1,4 @@
+import { serialQueue } from '../../lib/serialQueue';
 import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
@@ -6,22 +7,39 @@ import type { SharedLoginInfo } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
 
-/** Keeps a sign-in on the device for the next start of the app. Rejects when the store refuses it. */
-export async function keepLogin({ token, language, region, uuid }: SharedLoginInfo): Promise<void> {
-  await keyValueStore.setItem(storedKeys.token, token);
-  await keyValueStore.setItem(storedKeys.language, language);
-  await keyValueStore.setItem(storedKeys.region, region);
-  await keyValueStore.setItem(storedKeys.uuid, uuid);
-}
+type Choices = Pick<RootState, 'language' | 'region' | 'uniqueId'>;
 
-/** This app's sign-in, as the maker's other apps on the phone find it. Rejects when the store refuses it. */
-export function writeSharedLogin(login: SharedLoginInfo): Promise<void> {
+/** Values for the key-value store, in the order in which they are written. */
+type StoredValues = Partial<Record<keyof typeof storedKeys, string>>;
+
+/** The writes of two account changes must not interleave, or the earlier one's token could end up on the device. */
+const inOrder = serialQueue();
+
+/**
+ * Writes a sign-in to the device for the next start, then to the record in which the maker's other apps find it. It never
+ * rejects: what the stores refuse still holds in memory for this run.
+ */
+export function storeLogin(
+  { language, region, uniqueId: uuid }: Choices,
+  token: string,
+  values: StoredValues = { token, language, region, uuid },
+): Promise<'notStored' | 'notShared' | 'shared'> {
+  const shared = { token, language, region, uuid } satisfies SharedLoginInfo;
   const group = system.os === 'ios' ? settings.appGroup : `${settings.appGroup}.android`;
-  return groupStore.write('zurerAziradInfo', { ...login }, group);
+  return inOrder(async () => {
+    try {
+      for (const [name, value] of Object.entries(values)) {
+        await keyValueStore.setItem(storedKeys[name as keyof StoredValues], value);
+      }
+    } catch {
+      return 'notStored';
+    }
+    return groupStore.write('zurerAziradInfo', shared, group).then(
+      () => 'shared',
+      () => 'notShared',
+    );
+  });
 }
 
-/** Shares the sign-in with the given token; a store that refuses it is no reason to stop. */
-export const shareLogin = (state: Pick<RootState, 'language' | 'region' | 'uniqueId'>, token: string): Promise<void> =>
-  writeSharedLogin({ token, language: state.language, region: state.region, uuid: state.uniqueId }).catch(
-    () => undefined,
-  );
+/** Writes only the record for the maker's other apps. */
+export const shareLogin = (state: Choices, token: string): Promise<unknown> => storeLogin(state, token, {});

@@ -1,62 +1,40 @@
-import { keyValueStore } from '../../platform/keyValueStore';
-import { familyHost, gatewayOf } from '../backEnds';
 import { logout, platformLogout } from '../calls';
+import type { Client } from '../client';
 import type { RootAccess } from '../contract';
 import { returnToSignIn } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import { emptyFamilySession } from '../records';
-import { storedKeys } from '../storedKeys';
-import { keepLogin, shareLogin } from './sharedLogin';
+import { type AccountChange, beginAccountChange } from './accountChange';
+import { storeLogin } from './sharedLogin';
 
-/** Ends a family token and the platform token on their back ends; whatever they answer, the sign-out goes on. */
-export async function endTokens({ state }: RootAccess, familyToken: string): Promise<void> {
-  await logout(familyHost(state), familyToken, state.language);
-  await platformLogout(gatewayOf(state), state.tamsaplumoAsyncStorage.familyToken ?? '', state.deviceId);
+/** Ends the family token and the platform token on their back ends; whatever they respond, the sign-out goes on. */
+export async function endTokens(client: Client): Promise<void> {
+  await logout(client);
+  await platformLogout(client);
 }
 
 /**
  * Empties the sign-in in memory, on the device and towards the sibling apps. Nothing else of the member is lost. The
  * signature safeguard goes off when the person signs out, and stays as it is when a back end ended the sign-in.
  */
-export async function emptySignIn(root: RootAccess, safeguard: 'goes off' | 'stays' = 'goes off'): Promise<void> {
+export async function _emptyAsyncStorage({ root }: AccountChange, safeguard: 'goes off' | 'stays'): Promise<void> {
   const off = safeguard === 'goes off';
   await root.mergeAsync({
     ...(off && { laEnabled: false }),
     asyncStorage: emptyFamilySession,
     tamsaplumoAsyncStorage: {},
   });
-  const { language, region, uniqueId } = root.state;
-  try {
-    await keyValueStore.setItem(storedKeys.token, '');
-    await keyValueStore.setItem(storedKeys.platformToken, '');
-    await keyValueStore.setItem(storedKeys.language, language);
-    await keyValueStore.setItem(storedKeys.region, region);
-    await keyValueStore.setItem(storedKeys.uuid, uniqueId);
-    if (off) await keyValueStore.setItem(storedKeys.laEnabled, 'false');
-    await shareLogin(root.state, '');
-  } catch {
-    // The device's store refuses: the person is signed out in memory all the same.
-  }
+  const { language, region, uniqueId: uuid } = root.state;
+  const values = { token: '', platformToken: '', language, region, uuid, ...(off && { laEnabled: 'false' }) };
+  await storeLogin(root.state, '', values);
 }
 
 /** Signs out everywhere, then opens the sign-in screen or does what the caller wants next. */
 export async function signOut(root: RootAccess, next: () => void = returnToSignIn): Promise<void> {
-  await root.mergeAsync({ isLoading: true });
-  await endTokens(root, root.state.asyncStorage.access_token);
-  await root.mergeAsync({ isLoading: false });
-  await emptySignIn(root);
+  const change = beginAccountChange(root, 'signOut');
+  await change.whileBusy(() => endTokens(change.client), 'isLoading');
+  if (change.isStale()) return;
+  await _emptyAsyncStorage(change, 'goes off');
   await emptyNotifications();
-  next();
-}
-
-/** Writes the current member's sign-in to the device and for the sibling apps. */
-export async function storeSignIn({ state }: RootAccess): Promise<void> {
-  const { language, region, uniqueId: uuid } = state;
-  const token = state.asyncStorage.access_token;
-  try {
-    await keepLogin({ token, language, region, uuid });
-  } catch {
-    return;
-  }
-  await shareLogin(state, token);
+  if (!change.isStale()) next();
 }

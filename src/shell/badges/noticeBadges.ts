@@ -11,7 +11,7 @@ const rowsOf = <Row>(answer: ApiResponse<PagedRows<Row>>): Row[] =>
   answer.ok && answer.data?.total > 0 ? answer.data.rows : [];
 
 /** Keys of the messages that a member has read on this device. The inbox writes them; before its first visit there are none. */
-async function readMessages(memberId: string | undefined): Promise<Set<string>> {
+async function readMessages(memberId: string | number): Promise<Set<string>> {
   try {
     const database = await databases.open('tamsa.db');
     const rows = await database.all<{ messageId: string }>('SELECT messageId FROM messagereadlog WHERE userId = ?', [

@@ -8,11 +8,8 @@ const member = (fields: object, groupChat?: string) => ({
   id: '1',
   user_type: 'STAFF',
   school_info: {
-    year_start_date: '',
-    year_end_date: '',
-    year_id: '',
-    logo: '',
-    setting: { group_communication: groupChat },
+    ...emptyFamilySession.school_info,
+    setting: { ...(groupChat && { group_communication: groupChat }) },
   },
   ...fields,
 });

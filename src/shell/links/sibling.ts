@@ -3,8 +3,8 @@ import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { links } from '../../platform/links';
 import { showToast } from '../../ui';
-import { accountFields, familyHost } from '../backEnds';
 import { getUser } from '../calls';
+import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { prompt } from '../notifications/prompt';
 import type { FamilySession } from '../records';
@@ -71,7 +71,7 @@ export async function replyToSibling(app: AppHandle): Promise<void> {
 
   const login = await storedLogin();
   if (!login) return refuse();
-  const answer = await getUser(familyHost(app.state), login.token, accountFields(app.state));
+  const answer = await getUser(clientOf(app).with({ token: login.token }));
   if (!answer.ok || !answer.data) return refuse();
 
   const member = answer.data;

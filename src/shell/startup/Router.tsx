@@ -2,11 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import type { RegionCode } from '../../platform/settings';
 import { Spinner } from '../../ui';
+import { accountStep, beginAccountChange } from '../account/accountChange';
 import { convertToPlatform, platformLoginOf } from '../account/platformToken';
 import type { TamsaPlumoSession } from '../records';
 import { ScreenBase } from '../ScreenBase';
-import { checkMember, decide, takeOver, signInWithShared } from './decision';
+import { decide, signInWithShared, takeOver } from './decision';
 import { EditionIcon } from './EditionIcon';
+import { checkMember } from './memberCheck';
 
 /** Called once: with the platform token and the platform's user record, or with neither. */
 type PlatformTokenDone = (token?: string, user?: TamsaPlumoSession) => void;
@@ -28,15 +30,15 @@ export class Router extends ScreenBase<'Router'> {
   }
 
   _checkUser(familyToken: string): void {
-    void checkMember(this.app, familyToken);
+    void checkMember(beginAccountChange(this.app, 'switch'), familyToken);
   }
 
   _convertToTamsaPlumoToken(familyToken: string, done: PlatformTokenDone): void {
-    void convertToPlatform(this.app, familyToken).then((login) => done(login?.token, login?.user));
+    void convertToPlatform(accountStep(this.app), familyToken).then((login) => done(login?.token, login?.user));
   }
 
   _getTamsaPlumoUser(token: string, done: PlatformTokenDone): void {
-    void platformLoginOf(this.app, token).then((login) => done(login?.token, login?.user));
+    void platformLoginOf(accountStep(this.app), token).then((login) => done(login?.token, login?.user));
   }
 
   _convertToZurerAziradToken(token: string, deviceId: string, region: RegionCode, language: LanguageCode): void {

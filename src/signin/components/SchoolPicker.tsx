@@ -20,23 +20,22 @@ const border = 2;
 export function SchoolPicker({ root, schools, schoolCode, visible, onChoose, onClose }: SchoolPickerProps) {
   const { language, themeColor, screenWidth, screenHeight } = root;
   const size = { width: (screenWidth * 2) / 3 + 2 * border, height: (screenHeight * 2) / 3 };
+  const _renderSchoolListItem = (school: SchoolRow, index: number) => (
+    <Row
+      key={index}
+      name={nameOf(school, language)}
+      heading={school.schoolCode === '' ? themeColor : undefined}
+      chosen={school.schoolCode !== '' && school.schoolCode === schoolCode}
+      onPress={() => onChoose(school.schoolCode)}
+    />
+  );
   return (
     <Portal visible={visible} place="center" dim onPressOutside={onClose} onBack={onClose}>
       <View role="dialog" style={[styles.window, size, { borderColor: themeColor }]}>
         <Text role="heading" style={[styles.title, { backgroundColor: themeColor }]}>
           {langPack[language].pleaseChooseSchool}
         </Text>
-        <ScrollView>
-          {schools.map((school, index) => (
-            <Row
-              key={index}
-              name={nameOf(school, language)}
-              heading={school.schoolCode === '' ? themeColor : undefined}
-              chosen={school.schoolCode !== '' && school.schoolCode === schoolCode}
-              onPress={() => onChoose(school.schoolCode)}
-            />
-          ))}
-        </ScrollView>
+        <ScrollView>{schools.map(_renderSchoolListItem)}</ScrollView>
       </View>
     </Portal>
   );

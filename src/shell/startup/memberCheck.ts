@@ -1,0 +1,69 @@
+import { wait } from '../../lib/wait';
+import { appLifeCycle } from '../../platform/appState';
+import { device } from '../../platform/device';
+import { showAlert } from '../../ui';
+import { type AccountChange, beginAccountChange } from '../account/accountChange';
+import { loopMemberList } from '../account/memberLoop';
+import { rememberLogin } from '../account/previousLogins';
+import { showHome, signInMember } from '../account/signIn';
+import { _emptyAsyncStorage, endTokens } from '../account/signOut';
+import { getUser } from '../calls';
+import type { RootAccess } from '../contract';
+import { returnToSignIn } from '../navigation';
+import { emptyNotifications } from '../notifications/queue';
+import type { FamilySession } from '../records';
+import { endOfProgress, stage } from './stages';
+import { langPack } from './texts';
+
+/** Fetches the member of a family token and ends on the home screen, or on the sign-in screen when it is refused. */
+export async function checkMember(change: AccountChange, token: string): Promise<void> {
+  const { root } = change;
+  if (change.isStale()) return;
+  await stage(root, 'getUser');
+  const response = await getUser(change.client.with({ token }));
+  if (change.isStale()) return;
+  if (response.ok) return enter(change, response.data);
+  // An error page may be JSON too: only one that names a result says something about the token.
+  if (response.reason === 'refused' && !Number.isNaN(response.result)) return dropSignIn(root, token);
+
+  const texts = langPack[root.state.language];
+  const retry = () => void checkMember(change, token);
+  showAlert({
+    title: texts.message,
+    message: texts.connectionError,
+    buttons: [
+      { text: texts.retry, onPress: retry },
+      { text: texts.updateLater, onPress: () => exitApp(root, retry) },
+    ],
+  });
+}
+
+/** Some phones keep a closed app in the background, and iOS doesn't close it: a waiting start-up resumes on its return. */
+function exitApp(root: RootAccess, resume: () => void): void {
+  const unsubscribe = appLifeCycle.onChange((state) => {
+    if (state !== 'active') return;
+    unsubscribe();
+    if (root.state.currentScreen === 'Router') resume();
+  });
+  device.closeApp();
+}
+
+/** Signs a refused token out and returns to the sign-in screen, without a message. */
+async function dropSignIn(root: RootAccess, token: string): Promise<void> {
+  const change = beginAccountChange(root, 'signOut');
+  await root.mergeAsync(endOfProgress);
+  await endTokens(change.client.with({ token }));
+  if (change.isStale()) return;
+  await _emptyAsyncStorage(change, 'stays');
+  await emptyNotifications();
+  await wait(550);
+  if (!change.isStale()) returnToSignIn();
+}
+
+/** Registers the device with all accounts, signs the member in and opens the home screen. */
+async function enter(change: AccountChange, user: FamilySession): Promise<void> {
+  const session = await loopMemberList(change, user);
+  if (!(await signInMember(change, session, endOfProgress))) return;
+  void rememberLogin(session);
+  await showHome(change, [1100, 550], () => change.root.state.navigator?.navigate('MainScreen'));
+}
