@@ -1,5 +1,6 @@
 // What the screens' tests don't reach of the phones' `src/platform`. No app is mounted here.
 import { browserTab } from '../src/platform/browserTab';
+import { databases } from '../src/platform/database';
 import { documentViewer } from '../src/platform/documentViewer';
 import { files } from '../src/platform/files';
 import { gallery } from '../src/platform/gallery';
@@ -14,6 +15,7 @@ import { intentLauncher } from './natives/expo-intent-launcher';
 import { localAuthentication } from './natives/expo-local-authentication';
 import { mailComposer } from './natives/expo-mail-composer';
 import { mediaLibrary, savedAssets } from './natives/expo-media-library';
+import { sqlite } from './natives/expo-sqlite';
 import { webBrowser } from './natives/expo-web-browser';
 import { linking } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
@@ -96,4 +98,25 @@ test('the owner is recognised by a fingerprint once one is enrolled', async () =
   localAuthentication.isEnrolledAsync.mockResolvedValueOnce(true);
   expect(await ownerCheck.biometry()).toBe('fingerprint');
   expect(await ownerCheck.confirm('Sign the notice')).toBe('passed');
+});
+
+test("a database lies in the system's own folder, and a transaction that fails leaves nothing", async () => {
+  const database = await databases.open('notes.db');
+  expect(sqlite.ensureDatabasePathExistsAsync.mock.lastCall?.[0]).toMatch(/(Documents|databases)\/notes\.db$/);
+  await database.run('CREATE TABLE note (id INTEGER PRIMARY KEY, text TEXT)');
+  const insert = 'INSERT INTO note VALUES (?, ?)';
+  await database.runAll([
+    [insert, 1, '毛巾'],
+    [insert, 2, null],
+  ]);
+  await expect(
+    database.runAll([
+      [insert, 3, 'lost'],
+      [insert, 1, 'twice'],
+    ]),
+  ).rejects.toThrow();
+  expect(await database.all('SELECT * FROM note WHERE id > ?', [0])).toEqual([
+    { id: 1, text: '毛巾' },
+    { id: 2, text: null },
+  ]);
 });
