@@ -1,2 +1,2 @@
-/** What follows the last full stop of a name or an address, in lower case; a text without one gives all of itself. */
+/** The extension of a file name or URL, in lower case; the whole string when it has no dot. */
 export const extensionOf = (name: string): string => name.slice(name.lastIndexOf('.') + 1).toLowerCase();

@@ -30,7 +30,7 @@ function inLanguage(table: TextTable, language: LanguageCode): Record<string, un
   );
 }
 
-/** Builds a module's language pack; each language when it is first spoken, so that start-up pays for one of them. */
+/** Builds a module's language pack; each language lazily, so that start-up pays for only one. */
 export function languagePack<const T extends TextTable>(table: T): LanguagePack<T> {
   const spoken: Partial<Record<LanguageCode, unknown>> = {};
   const pack = {};

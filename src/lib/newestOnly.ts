@@ -1,6 +1,6 @@
 /**
- * Numbers the requests of one kind. `begin` starts one and gives the question "is this still the newest?", so that an
- * answer which was overtaken by a later request is dropped.
+ * Numbers the requests of one kind. `begin` starts one and returns a check whether it is still the newest,
+ * so that a response which was overtaken by a later request is dropped.
  */
 export function newestOnly() {
   let newest = 0;
@@ -9,7 +9,7 @@ export function newestOnly() {
       const mine = ++newest;
       return () => mine === newest;
     },
-    /** Drops whatever is under way, as when the screen closes. */
+    /** Makes every pending request stale, as when the screen closes. */
     dropAll() {
       newest += 1;
     },

@@ -1,4 +1,4 @@
-/** The list that a stored JSON text holds; an empty one when it is missing or holds something else. */
+/** The array in a stored JSON string; empty when the string is missing or holds something else. */
 export function parseJsonArray<Entry>(text: string | null): Entry[] {
   try {
     const found = JSON.parse(text ?? '[]') as unknown;

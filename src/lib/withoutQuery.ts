@@ -1,2 +1,2 @@
-/** An url up to its "?" or "#": what follows may be secret, and is no part of a local file's path. */
+/** A URL without query string and fragment, which may be secret and are no part of a local path. */
 export const withoutQuery = (url: string): string => url.replace(/[?#].*$/s, '');

@@ -4,20 +4,20 @@ import { uriOf, isLocal, pathOf } from './files/paths';
 
 const objectUrls = new WeakMap<Blob, string>();
 
-/** The file under a path or a "file://" uri; a "?" with what follows belongs to the uri alone. */
+/** The file at a path or "file://" URI; a query string is ignored. */
 export function readFile(file: string): Blob {
   const found = phone.files[pathOf(file)] ?? phone.files[pathOf(withoutQuery(file))];
   if (!found) throw new Error(`There is no file ${pathOf(file)} on this phone.`);
   return found;
 }
 
-/** Puts a file on the browser's phone and gives its uri. */
+/** Stores a file on the browser's phone and returns its URI. */
 export function keepFile(path: string, content: Blob): string {
   phone.files[path] = content;
   return uriOf(path);
 }
 
-/** What the page can show of an uri: a file of the browser's phone gets one that the page understands. */
+/** A URI that the page can load: a file of the browser's phone gets an object URL. */
 export function displayUri(uri: string): string {
   if (!isLocal(uri) && !(uri in phone.files)) return uri;
   try {

@@ -17,7 +17,7 @@ export interface BrowserPhone extends PhoneSetup {
   emit: NativeEvents['emit'];
   openLink(url: string): void;
   setAppState(state: AppStateName): void;
-  /** Whether someone took the key. */
+  /** Returns whether a handler consumed the press. */
   pressBack(): boolean;
 
   readonly appState: AppStateName;
@@ -33,9 +33,9 @@ export interface BrowserPhone extends PhoneSetup {
   readonly shared: Share[];
   readonly openedDocuments: string[];
   readonly openedTabs: string[];
-  /** Addresses at which the payment app was opened. */
+  /** URLs with which the payment app was opened. */
   readonly payments: string[];
-  /** What the app lets the person do by turning the phone. */
+  /** The orientation lock. */
   readonly turning: 'portrait' | 'landscape' | 'free';
   /** The reasons for which the owner had to prove who they are. */
   readonly ownerChecks: string[];
@@ -48,7 +48,7 @@ declare global {
   }
 }
 
-/** By which the browser's platform files hear of what happens to the phone. */
+/** The events of the browser's phone, to which the `.web` files subscribe. */
 export const signals = {
   pushToken: listeners<string | null>(),
   notification: listeners<AppleNotification>(),
@@ -84,23 +84,23 @@ export const phone: Writable<BrowserPhone> = {
     if (arrival === 'opened') phone.setAppState('active');
     if (playedSystem === 'ios') {
       if (arrival === 'background') phone.notificationCentre.push(push);
-      else signals.notification.tell(toAppleNotification(push));
+      else signals.notification.emit(toAppleNotification(push));
       return;
     }
     const message = toGoogleMessage(push);
     if (arrival === 'background') await signals.backgroundHandler?.(message);
-    else (arrival === 'opened' ? signals.openedMessage : signals.message).tell(message);
+    else (arrival === 'opened' ? signals.openedMessage : signals.message).emit(message);
   },
   givePushToken(token) {
     phone.pushToken = token;
-    signals.pushToken.tell(token);
+    signals.pushToken.emit(token);
   },
   emit: nativeEvents.emit,
-  openLink: signals.link.tell,
+  openLink: signals.link.emit,
   setAppState(state) {
     if (state === phone.appState) return;
     phone.appState = state;
-    signals.appState.tell(state);
+    signals.appState.emit(state);
   },
   pressBack: () => signals.backHandlers.toReversed().some((handler) => handler()),
 };

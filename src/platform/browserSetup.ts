@@ -35,7 +35,7 @@ export interface PhoneSetup {
   notificationCentre: SentPush[];
   /** Whether the app may show notifications. */
   notifications: PermissionStatus;
-  /** Android's permissions now ("granted" when absent), and what the person answers when asked for a denied one. */
+  /** Android's permissions now ("granted" when absent), and the person's reply when a denied one is requested. */
   permissions: PermissionStatuses;
   permissionReplies: PermissionStatuses;
   /** The schemes that other apps on the phone take, without colon: "tamsaplumo" when the sibling app is installed. */
@@ -94,7 +94,7 @@ export const phoneSetup: PhoneSetup = {
   ...stored(),
 };
 
-/** What the address asks for when the page loads; it holds until the next load, wherever the address goes. */
+/** The options in the page's URL, read once at load. */
 const query = new URLSearchParams(location.search);
 export const playedSystem: SystemName = query.get('os') === 'ios' ? 'ios' : 'android';
 export const playedEdition = query.get('edition') ?? 'TAMSA_APP';

@@ -1,4 +1,4 @@
-/** Those who want to hear of something; `add` gives the function that ends it. */
+/** A list of listeners; `add` returns the unsubscribe function. */
 export function listeners<Payload>() {
   let entries: { listener: (payload: Payload) => void }[] = [];
   return {
@@ -9,7 +9,7 @@ export function listeners<Payload>() {
         entries = entries.filter((other) => other !== entry);
       };
     },
-    tell(payload: Payload): void {
+    emit(payload: Payload): void {
       for (const entry of entries) entry.listener(payload);
     },
   };

@@ -8,7 +8,7 @@ export type * from './types';
 
 const openXml = 'application/vnd.openxmlformats-officedocument';
 
-/** By these Android finds the app that opens a document. */
+/** Android picks the app that opens a document by its MIME type. */
 const mimeTypes: Record<string, string> = {
   pdf: 'application/pdf',
   doc: 'application/msword',

@@ -52,17 +52,17 @@ export const files: Files = {
   async remove(file) {
     if (await fs.exists(pathOf(file))) await fs.unlink(pathOf(file));
   },
-  async download(address, file, onProgress) {
+  async download(url, file, onProgress) {
     await makeRoom(pathOf(file));
-    const answer = await ReactNativeBlobUtil.config({ path: pathOf(file) })
-      .fetch('GET', address)
+    const response = await ReactNativeBlobUtil.config({ path: pathOf(file) })
+      .fetch('GET', url)
       .progress({ interval: 100 }, (done, total) => onProgress?.(Number(done), Number(total)));
-    return { status: answer.info().status };
+    return { status: response.info().status };
   },
   async upload(file, url, { method, headers, onProgress }) {
     const response = await failOnStall((report) => {
       const task = ReactNativeBlobUtil.fetch(method, url, headers, ReactNativeBlobUtil.wrap(pathOf(file)))
-        // Numbers arrive as texts on Android.
+        // Numbers arrive as strings on Android.
         .uploadProgress({ interval: 10 }, (done, total) => report(Number(done), Number(total)));
       return { response: task, abort: () => void task.cancel() };
     }, onProgress);

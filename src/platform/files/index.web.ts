@@ -17,16 +17,16 @@ function keep(file: string, content: Blob) {
 
 const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
 
-/** Reads an answer piece by piece, so that the progress is a real one. */
-async function readResponse(answer: Response, onPiece: (done: number) => void): Promise<Blob> {
-  const reader = answer.body?.getReader();
-  const pieces: Uint8Array<ArrayBuffer>[] = [];
+/** Reads a response chunk by chunk, so that the progress is a real one. */
+async function readResponse(response: Response, onChunk: (done: number) => void): Promise<Blob> {
+  const reader = response.body?.getReader();
+  const chunks: Uint8Array<ArrayBuffer>[] = [];
   let done = 0;
   for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
-    pieces.push(piece.value);
-    onPiece((done += piece.value.length));
+    chunks.push(piece.value);
+    onChunk((done += piece.value.length));
   }
-  return new Blob(pieces, { type: answer.headers.get('content-type') ?? '' });
+  return new Blob(chunks, { type: response.headers.get('content-type') ?? '' });
 }
 
 /** The files of the browser's phone live as long as the page: `window.phone.files` holds them by their paths. */
@@ -67,11 +67,11 @@ export const files: Files = {
       if (`${path}/`.startsWith(`${pathOf(file)}/`)) delete phone.files[path];
     }
   },
-  async download(address, file, onProgress) {
-    const answer = await fetch(address);
-    const total = Number(answer.headers.get('content-length') ?? -1);
-    keep(file, await readResponse(answer, (done) => onProgress?.(done, total)));
-    return { status: answer.status };
+  async download(url, file, onProgress) {
+    const response = await fetch(url);
+    const total = Number(response.headers.get('content-length') ?? -1);
+    keep(file, await readResponse(response, (done) => onProgress?.(done, total)));
+    return { status: response.status };
   },
   upload: (file, url, { method, headers, onProgress }) =>
     failOnStall((report) => {

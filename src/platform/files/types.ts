@@ -18,7 +18,7 @@ export interface FileEntry {
   changed: number;
 }
 
-/** So many of so many bytes have gone through; the total is below 1 while nobody knows it. */
+/** Bytes transferred and in total; the total is below 1 while it is unknown. */
 export type OnProgress = (done: number, total: number) => void;
 
 export interface Upload {
@@ -28,24 +28,24 @@ export interface Upload {
 }
 
 /**
- * The app's own files. A file is named by its path or by its "file://" address, whichever the caller has. Every call
+ * The app's own files. A file is named by its path or by its "file://" URI, whichever the caller has. Every call
  * rejects when it can't be done; folders on the way to a new file are made.
  */
 export interface Files {
   readonly folders: Folders;
   exists(file: string): Promise<boolean>;
   size(file: string): Promise<number>;
-  /** What lies directly in a folder; nothing when there is no such folder. */
+  /** A folder's direct entries; empty when there is no such folder. */
   list(folder: string): Promise<FileEntry[]>;
-  /** Takes the place of what was there. */
+  /** Overwrites an existing file. */
   write(file: string, content: string, encoding?: 'utf8' | 'base64'): Promise<void>;
-  /** Both take the place of what was there. */
+  /** Both overwrite an existing file. */
   move(from: string, to: string): Promise<void>;
   copy(from: string, to: string): Promise<void>;
-  /** A file, or a folder with all that is in it; one that isn't there is no fault. */
+  /** Removes a file, or a folder recursively; a missing one is no error. */
   remove(file: string): Promise<void>;
-  /** Writes whatever the server answers to the file: the status says whether it is what was asked for. */
-  download(address: string, file: string, onProgress?: OnProgress): Promise<{ status: number }>;
+  /** Writes the response body to the file: the status says whether it is what was asked for. */
+  download(url: string, file: string, onProgress?: OnProgress): Promise<{ status: number }>;
   /** Sends the file's bytes as they are. Rejects after 60 seconds with neither progress nor a response. */
-  upload(file: string, address: string, upload: Upload): Promise<{ status: number; body: string }>;
+  upload(file: string, url: string, upload: Upload): Promise<{ status: number; body: string }>;
 }

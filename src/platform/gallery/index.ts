@@ -13,7 +13,7 @@ export const gallery: Gallery = {
     const { granted, accessPrivileges } = await requestPermissionsAsync(addOnly, [kind]);
     if (!granted) throw new Error('The app may not save to the gallery.');
 
-    // Who lets the app see chosen pictures alone still gets the new one, beside the album.
+    // With limited library access the asset is still saved, outside the album.
     if (!album || (Platform.OS === 'ios' && accessPrivileges === 'limited')) {
       await Asset.create(file);
       return;

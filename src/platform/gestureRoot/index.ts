@@ -1,2 +1,2 @@
-/** Stands around everything that is dragged, pinched or swiped. */
+/** Wraps everything that is dragged, pinched or swiped. */
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

@@ -24,7 +24,7 @@ const touches: Record<HapticTouch, AndroidHaptics> = {
   reject: AndroidHaptics.Reject,
 };
 
-/** A phone that can't is no reason to stop. */
+/** Best effort: a phone without haptics rejects, which is ignored. */
 const tried = (feedback: Promise<void>) => void feedback.catch(() => {});
 
 export const haptics: Haptics = {

@@ -4,7 +4,7 @@ import type { Haptics, HapticKind, HapticTouch } from './types';
 
 export type * from './types';
 
-/** A browser has nothing that knocks: the phone notes what was played. */
+/** A browser has no haptics: each one is recorded in `phone.haptics`. */
 const play = (what: HapticKind | HapticTouch | number) => void phone.haptics.push(what);
 
 export const haptics: Haptics = {

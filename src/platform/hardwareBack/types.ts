@@ -1,4 +1,4 @@
 export interface HardwareBack {
-  /** The handler added last is asked first; one that answers true consumes the key. */
+  /** The handler added last runs first; one that returns true consumes the press. */
   onPress(handler: () => boolean): () => void;
 }

@@ -1,2 +1,2 @@
-/** Pictures that are fetched, kept on the device and shown again without a connection. */
+/** Images with a disk cache, so that they also show offline. */
 export { Image, type ImageProps } from 'expo-image';

@@ -11,7 +11,7 @@ export interface Area extends Size {
 export interface Editing {
   /** The part that stays. */
   crop?: Area;
-  /** What is left is drawn in this size; with one side alone the other follows. */
+  /** The size after cropping; with one side alone the aspect ratio is kept. */
   resize?: Partial<Size>;
   format: 'png' | 'jpeg';
   /** Of a JPEG, from 0 to 1. */
@@ -21,6 +21,6 @@ export interface Editing {
 /** Work on picture files. Sizes are in pixels and of the picture as it is seen, whichever way the camera was held. */
 export interface ImageTools {
   size(uri: string): Promise<Size>;
-  /** Writes a new file into the cache folder and gives its uri; the first one stays. */
+  /** Writes a new file to the cache folder and returns its URI; the original stays. */
   edit(uri: string, editing: Editing): Promise<string>;
 }

@@ -1,6 +1,6 @@
 import { withSecrets } from './withSecrets';
 
-/** A store in memory that answers late, as the phone's do, and may refuse to write. */
+/** An in-memory store that resolves late, as the phone's do, and may refuse to write. */
 function memory(content: Record<string, string> = {}, refuses = false) {
   const later = () => new Promise((resolve) => setImmediate(resolve));
   return {

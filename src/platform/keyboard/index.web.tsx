@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps, OnKeyboardHidden } from './types';
 
-// A browser moves a focused field into sight by itself.
+// A browser scrolls a focused input into view by itself.
 
 export const KeyboardProvider = ({ children }: KeyboardProviderProps) => children;
 
@@ -11,5 +11,5 @@ export const KeyboardScroll = ({ aboveKeyboard, ...props }: KeyboardScrollProps)
 
 export const KeyboardRoom = (props: KeyboardRoomProps) => <View {...props} />;
 
-/** A browser doesn't say. */
+/** A browser has no such event. */
 export const onKeyboardHidden: OnKeyboardHidden = () => () => undefined;

@@ -4,6 +4,6 @@ export interface Links {
   initial(): Promise<string | null>;
   onLink(listener: (url: string) => void): () => void;
   canOpen(url: string): Promise<boolean>;
-  /** Rejects when no app takes the address. */
+  /** Rejects when no app handles the URL. */
   open(url: string): Promise<void>;
 }

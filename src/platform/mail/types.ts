@@ -7,6 +7,6 @@ export interface Email {
 }
 
 export interface Mail {
-  /** Opens the phone's mail app with a email to finish; tells what became of it as far as the phone says. */
+  /** Opens the system's mail composer; resolves with the outcome, as far as the system reports it. */
   compose(email: Email): Promise<'saved' | 'cancelled' | 'sent'>;
 }

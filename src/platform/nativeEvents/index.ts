@@ -12,5 +12,5 @@ const channels: { [Name in keyof NativeEventMap]: ReturnType<typeof listeners<Na
 
 export const nativeEvents: NativeEvents = {
   on: (name, listener) => channels[name].add(listener),
-  emit: (name, payload) => channels[name].tell(payload),
+  emit: (name, payload) => channels[name].emit(payload),
 };

@@ -1,4 +1,4 @@
-/** What the phone's side tells the scripts, by name. */
+/** Events from the native side, by name. */
 export interface NativeEventMap {
   /** A chat push that iOS hands over by itself: the record or its JSON text. */
   onChatRoomNotificationReceived: unknown;

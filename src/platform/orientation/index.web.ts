@@ -7,7 +7,7 @@ const hold = (turning: typeof phone.turning) => async () => {
   phone.turning = turning;
 };
 
-/** A window can't be held: it is as it is. */
+/** A browser window can't be locked: the lock is only recorded. */
 export const orientation: Orientation = {
   lockToPortrait: hold('portrait'),
   unlockAll: hold('free'),

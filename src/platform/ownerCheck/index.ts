@@ -32,8 +32,8 @@ export const ownerCheck: OwnerCheck = {
   },
   async confirm(reason) {
     try {
-      const answer = await authenticateAsync({ promptMessage: reason });
-      return answer.success ? 'passed' : (errors[answer.error] ?? 'FINGERPRINT_ERROR_UNABLE_TO_PROCESS');
+      const result = await authenticateAsync({ promptMessage: reason });
+      return result.success ? 'passed' : (errors[result.error] ?? 'FINGERPRINT_ERROR_UNABLE_TO_PROCESS');
     } catch {
       return 'NOT_AVAILABLE';
     }

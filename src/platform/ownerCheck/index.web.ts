@@ -3,7 +3,7 @@ import type { OwnerCheck } from './types';
 
 export type * from './types';
 
-/** The phone says whether its owner is there; what it was asked stands in `phone.ownerChecks`. */
+/** Resolves with `phone.ownerProof`; each prompt is recorded in `phone.ownerChecks`. */
 export const ownerCheck: OwnerCheck = {
   biometry: async () => phone.biometry,
   async confirm(reason) {

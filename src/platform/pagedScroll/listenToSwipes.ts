@@ -2,7 +2,7 @@
 const leastDrag = 8;
 
 /**
- * Tells when a page that a person moved has come to rest, as phones do. Browsers scroll by finger and wheel alone, so a
+ * Calls back when a swiped page has settled, as phones do. Browsers scroll by finger and wheel alone, so a
  * mouse drags the pages here.
  */
 export function listenToSwipes(node: HTMLElement, onSwipeEnd: (x: number) => void): () => void {

@@ -9,9 +9,9 @@ export interface PagedScrollProps {
   ref?: Ref<PagedScrollHandle>;
   /** Pages of equal width, as wide as the scroll view itself. */
   children: ReactNode;
-  /** How far the content is moved when it is first drawn. */
+  /** The initial content offset. */
   initialX?: number;
-  /** A swipe has come to rest with the content moved so far. */
+  /** A swipe has settled at this content offset. */
   onSwipeEnd: (x: number) => void;
   style?: StyleProp<ViewStyle>;
 }

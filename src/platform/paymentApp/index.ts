@@ -6,15 +6,15 @@ import type { CallPaymentApp } from './types';
 
 export type * from './types';
 
-const tell = (outcome: string) => nativeEvents.emit('onPaymentActivityChanged', outcome);
+const emitOutcome = (outcome: string) => nativeEvents.emit('onPaymentActivityChanged', outcome);
 
-/** Android waits for the payment app and says how it ended. */
+/** On Android the payment app's activity returns a result. */
 async function callOnAndroid(url: string): Promise<void> {
   const { resultCode } = await startActivityAsync('android.intent.action.VIEW', { data: url });
-  tell(resultCode === ResultCode.Success ? 'RESULT_OK' : 'RESULT_CANCELED');
+  emitOutcome(resultCode === ResultCode.Success ? 'RESULT_OK' : 'RESULT_CANCELED');
 }
 
-/** An iPhone's apps know of each other only what stands in the url. */
+/** On iOS the payment app comes back through a callback URL. */
 async function callOnIos(url: string): Promise<void> {
   const link = `${url.includes('?') ? '&' : '?'}callback=${encodeURIComponent(settings.fpsReturnAddress)}`;
   await Linking.openURL(url + link);
@@ -24,6 +24,6 @@ export const callPaymentApp: CallPaymentApp = async (url) => {
   try {
     await (Platform.OS === 'ios' ? callOnIos(url) : callOnAndroid(url));
   } catch {
-    tell('ERROR_PAYMENT_APP');
+    emitOutcome('ERROR_PAYMENT_APP');
   }
 };

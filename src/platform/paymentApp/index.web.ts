@@ -4,7 +4,7 @@ import type { CallPaymentApp } from './types';
 
 export type * from './types';
 
-/** The payment app is a page of its own. Whoever plays it says how it ended: `phone.emit('onPaymentActivityChanged', …)`. */
+/** Opens a new tab. A test sends the outcome: `phone.emit('onPaymentActivityChanged', …)`. */
 export const callPaymentApp: CallPaymentApp = async (url) => {
   if (!phone.paymentApp || url === '') return nativeEvents.emit('onPaymentActivityChanged', 'ERROR_PAYMENT_APP');
   phone.payments.push(url);

@@ -17,7 +17,7 @@ interface PdfPageProps {
   onLink: (url: string) => void;
 }
 
-/** One page, drawn as sharp as the display allows, with its web links to be tapped. */
+/** One page, rendered at the display's pixel ratio, with tappable links. */
 export function PdfPage({ page, width, height, onLink }: PdfPageProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const [links, setLinks] = useState<Link[]>([]);
@@ -26,9 +26,9 @@ export function PdfPage({ page, width, height, onLink }: PdfPageProps) {
     const scale = width / page.getViewport({ scale: 1 }).width;
     const sharp = page.getViewport({ scale: scale * window.devicePixelRatio });
     Object.assign(canvas.current!, { width: sharp.width, height: sharp.height });
-    const drawing = page.render({ canvasContext: canvas.current!.getContext('2d')!, viewport: sharp });
-    drawing.promise.catch(() => undefined); // a page that closes stops its drawing
-    return () => drawing.cancel();
+    const task = page.render({ canvasContext: canvas.current!.getContext('2d')!, viewport: sharp });
+    task.promise.catch(() => undefined); // a page that closes cancels its render
+    return () => task.cancel();
   }, [page, width]);
 
   useEffect(() => {

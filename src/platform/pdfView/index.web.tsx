@@ -36,7 +36,7 @@ export function PdfView({ source, onLink, style, ...events }: PdfViewProps) {
   };
 
   /** The page in front is the one in the middle of the view. */
-  const follow = (middle: number) => {
+  const trackPage = (middle: number) => {
     let bottom = 0;
     const index = pages.findIndex((page) => (bottom += heightOf(page) + gap) > middle);
     const page = (index < 0 ? pages.length - 1 : index) + 1;
@@ -52,7 +52,7 @@ export function PdfView({ source, onLink, style, ...events }: PdfViewProps) {
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       scrollEventThrottle={50}
       onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
-        follow(contentOffset.y + layoutMeasurement.height / 2)
+        trackPage(contentOffset.y + layoutMeasurement.height / 2)
       }
     >
       {width > 0 &&

@@ -1,9 +1,9 @@
-// Brings what fetches the parts of the app that `import()` names.
+// Installs the chunk loader that `import()` needs.
 import 'expo';
 import type { PDFDocumentLoadingTask, PDFPageProxy } from 'pdfjs-dist';
 import { displayUri } from '../browserFiles';
 
-/** Loads the library when the first document is opened; it works in the page itself, without a thread of its own. */
+/** Loads the library when the first document is opened; it runs on the main thread, without a worker. */
 async function library() {
   const [pdf, worker] = await Promise.all([import('pdfjs-dist'), import('pdfjs-dist/build/pdf.worker.mjs')]);
   Object.assign(globalThis, { pdfjsWorker: worker });

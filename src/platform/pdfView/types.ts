@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 /** A PDF document, its pages below each other and as wide as the view. */
 export interface PdfViewProps {
-  /** A local or remote url. */
+  /** A local or remote URI. */
   source: string;
   onProgress?: () => void;
   onLoad: (pages: number) => void;

@@ -13,11 +13,11 @@ type Ask = 'checkMultiple' | 'requestMultiple';
 
 async function ask(how: Ask, asked: AndroidPermission[]): Promise<PermissionStatuses> {
   if (Platform.OS === 'ios') return Object.fromEntries(asked.map((permission) => [permission, 'unavailable']));
-  const { PERMISSIONS, [how]: answerAll } = android();
-  const answers = await answerAll(asked.map((permission) => PERMISSIONS.ANDROID[permission]));
+  const { PERMISSIONS, [how]: askFor } = android();
+  const statuses = await askFor(asked.map((permission) => PERMISSIONS.ANDROID[permission]));
   return Object.fromEntries(
     asked.map((permission) => {
-      const status = answers[PERMISSIONS.ANDROID[permission]];
+      const status = statuses[PERMISSIONS.ANDROID[permission]];
       return [permission, status === 'limited' ? 'granted' : status];
     }),
   );

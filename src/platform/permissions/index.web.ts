@@ -7,17 +7,17 @@ export type * from './types';
 const statusOf = (permission: AndroidPermission): PermissionStatus =>
   playedSystem === 'ios' ? 'unavailable' : (phone.permissions[permission] ?? 'granted');
 
-const answer = (permissions: AndroidPermission[]): PermissionStatuses =>
+const statusesOf = (permissions: AndroidPermission[]): PermissionStatuses =>
   Object.fromEntries(permissions.map((permission) => [permission, statusOf(permission)]));
 
 export const permissions: Permissions = {
-  check: async (asked) => answer(asked),
+  check: async (asked) => statusesOf(asked),
   async request(asked) {
     for (const permission of asked) {
       if (statusOf(permission) === 'denied')
         phone.permissions[permission] = phone.permissionReplies[permission] ?? 'denied';
     }
-    return answer(asked);
+    return statusesOf(asked);
   },
   async openSettings() {
     phone.openedSettings.push('app');

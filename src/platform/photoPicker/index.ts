@@ -18,7 +18,7 @@ const optionsFor = (kind: MediaKind): ImagePickerOptions => ({
   presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
 });
 
-async function answered(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
+async function toResult(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
   try {
     const { canceled, assets } = await picking();
     return canceled ? { didCancel: true } : { assets };
@@ -32,7 +32,7 @@ async function answered(picking: () => Promise<ImagePickerResult>): Promise<Pick
 
 export const photoPicker: PhotoPicker = {
   camera: ({ kind, facing, seconds }) =>
-    answered(async () => {
+    toResult(async () => {
       const { granted } = await requestCameraPermissionsAsync();
       if (!granted) throw new Error('The camera may not be used.');
       return launchCameraAsync({
@@ -42,7 +42,7 @@ export const photoPicker: PhotoPicker = {
       });
     }),
   library: ({ kind, limit = 1 }) =>
-    answered(() =>
+    toResult(() =>
       launchImageLibraryAsync({
         ...optionsFor(kind),
         allowsMultipleSelection: limit > 1,

@@ -32,7 +32,7 @@ export interface LibraryOptions {
 /** Photos and videos in full quality, over the whole screen. Neither call rejects. */
 export interface PhotoPicker {
   /** Takes one with the phone's camera. */
-  camera(wish: CameraOptions): Promise<PickerResult>;
+  camera(options: CameraOptions): Promise<PickerResult>;
   /** Lets the person choose; the system's own picker needs no permission. */
-  library(wish: LibraryOptions): Promise<PickerResult>;
+  library(options: LibraryOptions): Promise<PickerResult>;
 }

@@ -6,7 +6,7 @@ const drag = 0.5;
 const leastMove = 8;
 
 /**
- * Tells how far the finger, or the mouse, pulls a list that stands at its top, and whether it was let go in time. What
+ * Reports how far the finger, or the mouse, pulls a list at its top, and whether it was let go in time. What
  * scrolls is the frame's first child.
  */
 export function listenToPulls(frame: HTMLElement, onPull: (distance: number) => void, onRefresh: () => void) {

@@ -17,7 +17,7 @@ export interface PullToRefreshProps extends PullLook {
   onRefresh: () => void;
   /** Of the spinner and the title, where nothing else is chosen. */
   color: string;
-  /** Given by the list in which it stands. */
+  /** Passed by the list whose `refreshControl` this is. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

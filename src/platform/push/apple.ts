@@ -14,7 +14,7 @@ function payloadOf({ request }: Library.Notification): Record<string, unknown> {
   return (trigger && 'payload' in trigger && trigger.payload) || content.data || {};
 }
 
-/** Without a connection the phone may stay silent; start-up waits for an answer. */
+/** Offline, the token request may never settle, and start-up waits for it. */
 const patience = 15_000;
 
 let registration: Promise<void> | null = null;
@@ -25,9 +25,9 @@ async function register(): Promise<void> {
   });
   try {
     const { data } = await Promise.race([library().getDevicePushTokenAsync(), silence]);
-    tokens.tell(String(data));
+    tokens.emit(String(data));
   } catch (error) {
-    errors.tell(error);
+    errors.emit(error);
   }
 }
 
@@ -38,7 +38,7 @@ const toNotification = (notification: Library.Notification): AppleNotification =
   return { alert: alertIn(data), data };
 };
 
-/** A tap is told as an event and also kept as the latest one: whoever comes first takes it. */
+/** A tap arrives as an event and is also kept as the last response: it is handled once. */
 const takenTaps = new Set<string>();
 function take(response: Library.NotificationResponse | null): AppleNotification | null {
   const identifier = response?.notification.request.identifier;
@@ -51,7 +51,7 @@ export const apple: ApplePush = {
   async requestPermission() {
     const ios = { allowAlert: true, allowBadge: true, allowSound: true };
     await library().requestPermissionsAsync({ ios });
-    // The phone hands out a token whatever the person answered.
+    // iOS issues a token whether or not the permission was granted.
     registration ??= register().finally(() => {
       registration = null;
     });

@@ -8,7 +8,7 @@ const refusal = () => new Error('This phone gives no push token.');
 
 const apple: ApplePush = {
   async requestPermission() {
-    setTimeout(() => signals.pushToken.tell(phone.pushToken));
+    setTimeout(() => signals.pushToken.emit(phone.pushToken));
   },
   onToken: (listener) =>
     signals.pushToken.add((token) => {

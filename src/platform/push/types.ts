@@ -40,7 +40,7 @@ export interface GooglePush {
   token(): Promise<string>;
   onTokenRefresh(listener: (token: string) => void): Unsubscribe;
   onMessage(listener: (message: GoogleMessage) => void): Unsubscribe;
-  /** Runs without any screen, also when the phone starts the scripts only for this message. */
+  /** Runs headless, also when the system starts the JS runtime only for this message. */
   setBackgroundHandler(handler: (message: GoogleMessage) => Promise<void>): void;
   onOpenedApp(listener: (message: GoogleMessage | null) => void): Unsubscribe;
   initialMessage(): Promise<GoogleMessage | null>;

@@ -8,7 +8,7 @@ export const rendering: Rendering = {
   // The Latin letters of the phones first; Chinese characters come from what the browser keeps for the page's language.
   fontFamily: 'Roboto, -apple-system, "Segoe UI", "Noto Sans", "Helvetica Neue", Arial, sans-serif',
   nativeAnimations: false,
-  // A flexible column measures all its parts anew when one changes; plain blocks keep theirs.
+  // A flex column lays out all its children again when one changes; blocks keep their layout.
   longColumn: { display: 'block' as 'flex' },
   setLanguage(language) {
     document.documentElement.lang = documentLanguage[language];

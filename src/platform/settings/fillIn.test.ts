@@ -1,7 +1,7 @@
 import { sampleSettings, schoolAddress } from '../../../settings/sample';
 import { fillIn } from './fillIn';
 
-test("the school's address stands in every text of the settings, and nothing else changes", () => {
+test("the school's host stands in every text of the settings, and nothing else changes", () => {
   const filled = fillIn(sampleSettings, 'localhost:8400');
 
   expect(JSON.stringify(filled)).toBe(JSON.stringify(sampleSettings).replaceAll(schoolAddress, 'localhost:8400'));

@@ -1,7 +1,7 @@
-/** Stands in the sample settings where the address of the school on the same machine belongs. */
+/** The placeholder for the development school's host in the sample settings. */
 const placeholder = '{school}';
 
-/** The same value with the school's address in every text, however deep. */
+/** A deep copy with the school's host in the place of the placeholder. */
 export function fillIn<Value>(value: Value, schoolHost: string): Value {
   const fill = (part: unknown): unknown => {
     if (typeof part === 'string') return part.replaceAll(placeholder, schoolHost);

@@ -8,7 +8,7 @@ export type * from '../../../settings/types';
 
 const extra = Constants.expoConfig?.extra as { settings: Settings; schoolHost?: string };
 
-/** Where the school on the developer's machine answers: the browser has the app from it, a phone is told or guesses. */
+/** The development school's host: the page's own on the web; on a phone from the config, else the emulator's alias. */
 function schoolHost(): string {
   if (Platform.OS === 'web') return location.host;
   return extra.schoolHost ?? (Platform.OS === 'android' ? '10.0.2.2:8400' : 'localhost:8400');

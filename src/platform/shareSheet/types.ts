@@ -1,5 +1,5 @@
 export interface Share {
-  /** Local files, by address or path. On Android they lie in the temporary or the cache folder. */
+  /** Local files, by URI or path. On Android they must be in the temporary or the cache folder. */
   files: string[];
   title?: string;
   subject?: string;

@@ -9,7 +9,7 @@ export interface VideoViewHandle {
 /** A video or a sound, fitted whole into the view. Positions and lengths are in seconds. */
 export interface VideoViewProps {
   ref?: Ref<VideoViewHandle>;
-  /** A local or remote address; an empty one stops and lets go of what was played. */
+  /** A local or remote URI; an empty one stops and releases the player. */
   source: string;
   paused: boolean;
   /** Shows the system's own controls. */

@@ -10,9 +10,9 @@ let captured = 0;
 
 export const viewCapture: ViewCapture = {
   async capture({ current }) {
-    // In a browser a view is the element that shows it.
+    // On the web a view's ref is its DOM element.
     const content = await toBlob(current as unknown as HTMLElement, { pixelRatio: devicePixelRatio, skipFonts: true });
-    if (!content) throw new Error('The view could not be drawn.');
+    if (!content) throw new Error('The view could not be captured.');
     return keepFile(`/tmp/captured/${++captured}.png`, content);
   },
 };

@@ -1,7 +1,7 @@
 import type { WebSource } from './types';
 
-/** What a page in a frame tells the view around it. */
-export type FrameWord =
+/** What the page in the iframe posts to the web view. */
+export type FrameEvent =
   /** It has a message for the app. */
   | { text: string }
   /** A link or a form leads there. */
@@ -9,7 +9,7 @@ export type FrameWord =
 
 /**
  * Runs in the frame before the page's own scripts, and gives the page what it finds in a phone's web view. Only this
- * document holds the other end of the channel: whatever the frame may show later is not heard.
+ * document holds the other end of the channel: a page that the frame loads later cannot post.
  */
 const connection = `(() => {
   const { port1, port2 } = new MessageChannel();
@@ -42,7 +42,7 @@ export function framed(html: string, url?: string): string {
   return `<!doctype html>${base}<script>${connection}</script>${html}`;
 }
 
-/** A page as a frame can show it: its document, or its url alone when the browser doesn't let the app read it. */
+/** A page for the iframe: its HTML, or only its URL when CORS keeps the app from reading it. */
 export interface FramePage {
   url: string;
   title: string;
@@ -54,11 +54,11 @@ export async function fetchPage(source: Exclude<WebSource, { html: string }>): P
   const { url, method = 'GET', headers, body = null } = source;
   const form = method === 'POST' && { 'Content-Type': 'application/x-www-form-urlencoded' };
   try {
-    const answer = await fetch(url, { method, headers: { ...form, ...headers }, body });
-    if (!answer.headers.get('content-type')?.includes('html')) return { url: answer.url, title: '' };
-    const html = await answer.text();
+    const response = await fetch(url, { method, headers: { ...form, ...headers }, body });
+    if (!response.headers.get('content-type')?.includes('html')) return { url: response.url, title: '' };
+    const html = await response.text();
     const { title } = new DOMParser().parseFromString(html, 'text/html');
-    return { url: answer.url, title, document: framed(html, answer.url) };
+    return { url: response.url, title, document: framed(html, response.url) };
   } catch {
     // Servers elsewhere rarely let another's page read theirs; a frame may show it all the same.
     const elsewhere = new URL(url, location.href).origin !== location.origin;

@@ -5,7 +5,7 @@ import type { WebSource, WebViewProps } from './types';
 
 export type * from './types';
 
-/** HTML from outside: it may run its scripts, and has nothing to remember and nothing to share. */
+/** Untrusted HTML may run scripts, but gets no storage and no shared cookies. */
 const forHtml: PhoneProps = {
   incognito: true,
   cacheEnabled: false,
@@ -27,7 +27,7 @@ const forPages: PhoneProps = {
   ignoreSilentHardwareSwitch: true,
 };
 
-/** What a web view shows by itself. Any other url, as of a wallet or a telephone, belongs to another app. */
+/** What a web view loads itself. Any other scheme, such as a wallet's or tel:, belongs to another app. */
 const isPage = (url: string) => /^(https?|about|data|blob):/i.test(url);
 
 function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
@@ -46,7 +46,7 @@ export function WebView(props: WebViewProps) {
     reload: () => view.current?.reload(),
   }));
 
-  // The system may end a page's process to save memory. What is left of the view then shows nothing.
+  // The system may kill the content process to save memory, which leaves the view blank.
   const [life, setLife] = useState(0);
   const startAgain = () => setLife(life + 1);
 
@@ -64,7 +64,7 @@ export function WebView(props: WebViewProps) {
       scrollEnabled={scrolls}
       bounces={scrolls}
       androidLayerType={capturable ? 'software' : 'none'}
-      // A window of its own would stay unseen: such links go on in this view.
+      // A new window would be invisible: target="_blank" links load in this view.
       setSupportMultipleWindows={false}
       onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
         onNavigation?.({ url, title, loading, canGoBack, canGoForward })
@@ -72,7 +72,7 @@ export function WebView(props: WebViewProps) {
       {...(onMessage && {
         onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, url: nativeEvent.url }),
       })}
-      // Left to itself the library asks first whether an app is there, and phones answer that for few apps alone.
+      // By default the library calls `canOpenURL` first, which is false for every scheme that the app has not declared.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (shouldLoad && !shouldLoad({ url, embedded: isTopFrame === false })) return false;

@@ -1,27 +1,27 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { FrameWord } from './framePage';
+import type { FrameEvent } from './framePage';
 import type { WebViewProps } from './types';
 import { usePages } from './usePages';
 
 export type * from './types';
 
 /**
- * A frame without access to the app around it. The app in turn can look into no frame: it fetches the pages that its own
- * url serves, so that they can be followed and heard like those of a phone's web view. Others only show.
+ * A sandboxed iframe. The app can't look into it either, so it fetches same-origin pages itself and injects the script
+ * that reports navigation and messages as a native web view does. Other pages are only displayed.
  */
 export function WebView(props: WebViewProps) {
   const { source, scrolls = true, onMessage, renderFailure, ref, style } = props;
-  const { shown, loading, finish, move, follow } = usePages(source, props);
+  const { shown, loading, finish, move, navigate } = usePages(source, props);
   const page = shown?.page;
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({ goBack: () => move(-1), goForward: () => move(1), reload: () => move(0) }));
 
-  const hear = useRef<(word: FrameWord) => void>(undefined);
+  const onFrameEvent = useRef<(event: FrameEvent) => void>(undefined);
   useEffect(() => {
-    hear.current = (word) => {
-      if ('text' in word) onMessage?.({ text: word.text, url: page?.url ?? '' });
-      else follow(word);
+    onFrameEvent.current = (event) => {
+      if ('text' in event) onMessage?.({ text: event.text, url: page?.url ?? '' });
+      else navigate(event);
     };
   });
   useLayoutEffect(() => {
@@ -29,7 +29,7 @@ export function WebView(props: WebViewProps) {
     const connect = ({ source: sender, data, ports: [port] }: MessageEvent) => {
       if (!port || data !== 'connect' || sender !== frame.current?.contentWindow) return;
       window.removeEventListener('message', connect);
-      port.onmessage = ({ data: word }: MessageEvent<FrameWord>) => hear.current?.(word);
+      port.onmessage = ({ data: event }: MessageEvent<FrameEvent>) => onFrameEvent.current?.(event);
     };
     window.addEventListener('message', connect);
     return () => window.removeEventListener('message', connect);

@@ -5,7 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type WebSource =
   { url: string; method?: 'POST'; headers?: Record<string, string>; body?: string } | { html: string };
 
-/** Where the web view is, each time a load begins or ends. */
+/** The navigation state, each time a load begins or ends. */
 export interface WebNavigation {
   url: string;
   title: string;
@@ -14,17 +14,17 @@ export interface WebNavigation {
   canGoForward: boolean;
 }
 
-/** The page wants to go somewhere. */
+/** A navigation that the page is about to start. */
 export interface WebRequest {
   url: string;
-  /** Only a frame inside the page goes there, such as a video's. */
+  /** It is an iframe's, such as an embedded video's, not the top frame's. */
   embedded: boolean;
 }
 
-/** What a page said by `window.ReactNativeWebView.postMessage(text)`. */
+/** What a page posted with `window.ReactNativeWebView.postMessage(text)`. */
 export interface WebMessage {
   text: string;
-  /** The url of the page that said it, on some phones without its path; no web url for plain HTML. */
+  /** The sending page's URL, on some phones only its origin; no http(s) URL for plain HTML. */
   url: string;
 }
 
@@ -44,13 +44,13 @@ export interface WebViewProps {
   isPrivate?: boolean;
   /** Off for a view that is as high as its content, inside something that scrolls. */
   scrolls?: boolean;
-  /** The view can be captured as a picture, on Android at the price of slower drawing. */
+  /** The view can be captured as an image, on Android at the price of slower rendering. */
   capturable?: boolean;
   onNavigation?: (navigation: WebNavigation) => void;
   onMessage?: (message: WebMessage) => void;
-  /** Answers whether the web view goes where the page wants; it does when this is absent. */
+  /** Returns whether the navigation may start; it may when this is absent. */
   shouldLoad?: (request: WebRequest) => boolean;
-  /** Stands in the place of a page that can't be loaded. */
+  /** Rendered in place of a page that fails to load. */
   renderFailure?: () => ReactNode;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebViewHandle>;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { newestOnly } from '../../lib/newestOnly';
 import { links } from '../links';
-import { fetchPage, framed, type FramePage, type FrameWord } from './framePage';
+import { fetchPage, framed, type FramePage, type FrameEvent } from './framePage';
 import type { WebSource, WebViewProps } from './types';
 
 interface Shown {
@@ -26,7 +26,7 @@ export function usePages(
   const [loads] = useState(newestOnly);
   const visited = useRef({ pages: [] as WebSource[], at: 0 });
 
-  const tell = (url: string, title: string, isLoading: boolean) => {
+  const reportNavigation = (url: string, title: string, isLoading: boolean) => {
     const { pages, at } = visited.current;
     onNavigation?.({ url, title, loading: isLoading, canGoBack: at > 0, canGoForward: at < pages.length - 1 });
   };
@@ -38,7 +38,7 @@ export function usePages(
     visited.current.at = at;
     const isNewest = loads.begin();
     setLoading(true);
-    if ('url' in wanted) tell(wanted.url, '', true);
+    if ('url' in wanted) reportNavigation(wanted.url, '', true);
     const page = await pageOf(wanted);
     if (!isNewest()) return;
     if (page && 'url' in wanted && page.url !== wanted.url) pages[at] = { url: page.url };
@@ -57,19 +57,19 @@ export function usePages(
   return {
     shown,
     loading,
-    /** The frame has drawn its page. */
+    /** The iframe's load event. */
     finish(page: FramePage) {
       setLoading(false);
-      if ('url' in (visited.current.pages[visited.current.at] ?? {})) tell(page.url, page.title, false);
+      if ('url' in (visited.current.pages[visited.current.at] ?? {})) reportNavigation(page.url, page.title, false);
     },
     /** Back by -1, forward by 1; 0 loads the page again. */
     move: (steps: number) => void openVisited(visited.current.at + steps),
     /** A link or a form of the page leads somewhere: another page, or another app. */
-    follow(wish: Extract<FrameWord, { url: string }>) {
-      if (shouldLoad && !shouldLoad({ url: wish.url, embedded: false })) return;
-      if (!isWebUrl(wish.url)) return void links.open(wish.url).catch(() => undefined);
+    navigate(request: Extract<FrameEvent, { url: string }>) {
+      if (shouldLoad && !shouldLoad({ url: request.url, embedded: false })) return;
+      if (!isWebUrl(request.url)) return void links.open(request.url).catch(() => undefined);
       const { pages, at } = visited.current;
-      pages.splice(at + 1, pages.length, wish);
+      pages.splice(at + 1, pages.length, request);
       void openVisited(at + 1);
     },
   };
