@@ -5,6 +5,9 @@ import { TextDecoder } from 'node:util';
 import { home } from '../support/disk';
 import { expoModule, inRealTime, isIos } from '../support/native';
 
+// A development build would look for Expo's dev server.
+jest.mock('expo-sqlite/src/SQLiteDevToolsClient');
+
 type Value = string | number | null;
 
 interface Sqlite {
