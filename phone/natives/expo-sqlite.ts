@@ -6,7 +6,7 @@ import { home } from '../support/disk';
 import { expoModule, inRealTime, isIos } from '../support/native';
 
 // A development build would look for Expo's dev server.
-jest.mock('expo-sqlite/src/SQLiteDevToolsClient');
+jest.mock('../../node_modules/expo-sqlite/build/SQLiteDevToolsClient');
 
 type Value = string | number | null;
 
