@@ -63,8 +63,8 @@ test.describe('a person with several accounts', () => {
     await expect(page.getByRole('alertdialog')).toContainText('Fail to switch user');
     await press('I Got It');
 
-    for (const mishap of ['no answer', 'no JSON', { result: 1 }] as const) {
-      school.goWrong(changeUser, mishap, 1);
+    for (const fault of ['no answer', 'no JSON', { result: 1 }] as const) {
+      school.goWrong(changeUser, fault, 1);
       await press(/黃敏儀/);
       await expect(page.getByRole('alertdialog')).toHaveCount(0);
       await expect(page.getByText('Swap Account')).toBeVisible();
@@ -91,6 +91,29 @@ test('an added account is there at once', async ({ page, openHome, letTimePass }
   await press(/吳凱晴/);
   await expect(page.getByText('吳凱晴', { exact: true })).toBeVisible();
   await expect(page.getByText('李思朗', { exact: true })).toHaveCount(0);
+});
+
+test('an address that is verified after Back is announced and shown all the same', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome({ member: 'newchild' });
+  const { open, press } = accountsScreen(page, letTimePass);
+  await open();
+  await press('Add Account');
+  await press('Register Now');
+  await page.getByRole('textbox').fill('ng@home.example');
+  await press('Get Verification Code');
+  await page.getByRole('textbox').fill(mailbox(school.world)[0]!.code);
+  const release = school.hold('/api/app/user/verify_mail');
+  await press('Verify Now');
+  await press('Back');
+  release();
+  await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
+  await press('I Got It');
+  await expect(page.getByText('ng@home.example')).toBeVisible();
 });
 
 test('without a registered address it comes first', async ({ page, school, openHome, letTimePass }) => {

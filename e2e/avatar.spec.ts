@@ -103,6 +103,37 @@ test('a failed upload says so, and the next one works', async ({ page, school, l
   }
 });
 
+test('an upload that stalls fails after a minute; one that ends after a switch is not announced', async ({
+  page,
+  school,
+  letTimePass,
+}) => {
+  const steps = { page, letTimePass };
+  const release = school.hold('/api/app/user/upload_attend_img');
+  const upload = async () => {
+    await pick(steps, 'Take Photo');
+    await finish(steps);
+    await button(page, 'Yes').click();
+    await expect(page.getByTestId('busy')).toBeVisible();
+  };
+  await upload();
+  await letTimePass(61_000);
+  await expect(alert(page)).toContainText('Updated Avatar Failure');
+  await button(page, 'I Got It').click();
+
+  await upload();
+  await page.evaluate(() =>
+    window.rootComponent._globalSwapAccount(window.rootComponent.state.asyncMemberStorage[1]!.display_id),
+  );
+  await letTimePass(500);
+  release();
+  await letTimePass(1000);
+  await expect(alert(page)).toHaveCount(0);
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+  expect(attendancePhoto(school.world, 'lokyi')).toBeDefined();
+  expect(attendancePhoto(school.world, 'lokhim')).toBeUndefined();
+});
+
 test('leaving the picker or the editor changes nothing', async ({ page, school, pressBack, letTimePass }) => {
   const steps = { page, letTimePass };
   const chooser = page.waitForEvent('filechooser');

@@ -1,0 +1,213 @@
+import { currentScreen, everywhere, expect, nameOnCard, requestsTo, test } from './support/account';
+
+const changeUser = '/api/app/user/changeUser';
+const genAccessToken = '/api/app/user/gen_access_token';
+const memberList = '/api/app/user/all_member_list';
+
+test.describe('overlapping changes', () => {
+  test.use({ situation: { who: 'lokyi', accounts: { mswong: { email: 'chan@family.example' } } } });
+  test.beforeEach(({ openHome }) => openHome());
+
+  test('a late switch does not land in the family that has signed in since', async ({
+    page,
+    school,
+    switchInDrawer,
+    dismissBusy,
+    signOutInDrawer,
+    signIn,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold(genAccessToken, 1);
+    await switchInDrawer('lokhim');
+    await letTimePass(3000);
+    await expect(page.getByTestId('busy'), 'during the token exchange').toBeVisible();
+    await dismissBusy();
+    await signOutInDrawer();
+    await signIn('szelong');
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('szelong'));
+    await expect(nameOnCard(page, '李思朗')).toBeVisible();
+    await expect(page.getByText('陳樂謙')).toHaveCount(0);
+  });
+
+  test('of two switches the later wins, though it ends first', async ({
+    page,
+    school,
+    switchInDrawer,
+    dismissBusy,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold(changeUser, 1);
+    await switchInDrawer('lokhim');
+    await dismissBusy();
+    await switchInDrawer('mswong');
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('mswong'));
+    await expect(nameOnCard(page, '黃敏儀')).toBeVisible();
+  });
+
+  for (const held of ['/api/app/user/get_user', memberList, genAccessToken]) {
+    test(`a member check that waits for ${held} does not undo a sign-out`, async ({
+      page,
+      school,
+      letTimePass,
+      tokenHolders,
+    }) => {
+      const release = school.hold(held, 1);
+      await page.evaluate(() => {
+        const { references, asyncStorage } = window.rootComponent.state;
+        references.Router?._checkUser(asyncStorage.access_token);
+      });
+      await letTimePass(500);
+      await page.evaluate(() => window.rootComponent._globalLogout());
+      await letTimePass(500);
+      await expect(page.getByTestId('busy')).toHaveCount(0);
+      const sent = school.received.length;
+      release();
+      await letTimePass(5000);
+
+      expect(await tokenHolders()).toEqual(everywhere('nobody'));
+      expect(await currentScreen(page)).toBe('Login');
+      expect(school.received.slice(sent).filter(({ path }) => path !== held)).toEqual([]);
+    });
+  }
+
+  test('a switch that is tapped during a sign-out does not stop it', async ({
+    page,
+    school,
+    signOutInDrawer,
+    dismissBusy,
+    switchInDrawer,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold('/api/app/user/logout', 1);
+    await signOutInDrawer();
+    await dismissBusy();
+    await switchInDrawer('lokhim');
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('nobody'));
+    expect(await currentScreen(page)).toBe('Login');
+  });
+
+  test('a late sign-out does not end the sign-in that came after it', async ({
+    page,
+    school,
+    signOutInDrawer,
+    dismissBusy,
+    signIn,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold('/auth/logout', 1);
+    await signOutInDrawer();
+    await dismissBusy();
+    await signOutInDrawer();
+    await signIn('szelong');
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('szelong'));
+    expect(await currentScreen(page)).toBe('MainScreen');
+  });
+
+  test("a member's screens close when another member signs in", async ({
+    page,
+    school,
+    switchInDrawer,
+    dismissBusy,
+    press,
+    letTimePass,
+  }) => {
+    const release = school.hold(genAccessToken, 1);
+    await switchInDrawer('lokhim');
+    await dismissBusy();
+    await press(/^Notice/);
+    await letTimePass(1500);
+    expect(await currentScreen(page)).toBe('NewNoticeList');
+    release();
+    await letTimePass(1500);
+
+    expect(await currentScreen(page)).toBe('MainScreen');
+    await expect(nameOnCard(page, '陳樂謙')).toBeVisible();
+  });
+});
+
+test.describe('the member loop after an account was added', () => {
+  test.use({ situation: { who: 'szelong' } });
+  test.beforeEach(async ({ openHome, fillAddMember }) => {
+    await openHome();
+    await fillAddMember();
+  });
+
+  test('ends on the new child when the way back fails, and both screens show that', async ({
+    page,
+    school,
+    press,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const releaseFirst = school.hold(changeUser, 1);
+    await press('Add');
+    const releaseLast = school.hold(changeUser, 1);
+    releaseFirst();
+    await letTimePass(500);
+    school.goWrong(changeUser, 'no answer');
+    releaseLast();
+    await letTimePass(1500);
+
+    expect(await tokenHolders()).toEqual(everywhere('newchild'));
+    await expect(page.getByRole('button', { name: /李思朗/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: /吳凱晴/ })).toHaveCount(0);
+    await press('Back');
+    await expect(nameOnCard(page, '吳凱晴')).toBeVisible();
+    await expect(page.getByText('李思朗')).toHaveCount(0);
+  });
+
+  test('gives way to a tile that is tapped meanwhile', async ({
+    page,
+    school,
+    press,
+    dismissBusy,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold(changeUser, 1);
+    await press('Add');
+    await dismissBusy();
+    await press(/吳凱晴/);
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('newchild'));
+    await expect(nameOnCard(page, '吳凱晴')).toBeVisible();
+    expect(requestsTo(school, changeUser)).toHaveLength(2);
+  });
+
+  test('gives way to a sign-out', async ({
+    school,
+    press,
+    dismissBusy,
+    signOutInDrawer,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold(changeUser, 1);
+    await press('Add');
+    await dismissBusy();
+    await press('Back');
+    await signOutInDrawer();
+    release();
+    await letTimePass(3000);
+
+    expect(await tokenHolders()).toEqual(everywhere('nobody'));
+  });
+});
