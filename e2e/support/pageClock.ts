@@ -29,6 +29,26 @@ export function installPageClock(start: number): void {
     construct: (target, args, subclass) => Reflect.construct(target, args.length > 0 ? args : [now()], subclass),
   });
 
+  // Gestures take their velocity from the events' time stamps. With real ones, a busy machine's uneven moves turn a drag
+  // into a fling in any direction. Moves with no time between them count as slow ones, each with a stamp of its own.
+  const slowMove = 50;
+  const realStamp = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!.get!;
+  const stamps = new Map<number, number>();
+  let last = { elapsed, stamp: 0 };
+  for (const { prototype } of [MouseEvent, TouchEvent]) {
+    Object.defineProperty(prototype, 'timeStamp', {
+      get(this: Event) {
+        // The pointer, mouse and touch events of one input share their real stamp.
+        const input = realStamp.call(this) as number;
+        if (!stamps.has(input)) {
+          last = { elapsed, stamp: last.stamp + (elapsed - last.elapsed || slowMove) };
+          stamps.set(input, last.stamp);
+        }
+        return stamps.get(input);
+      },
+    });
+  }
+
   // Where the app waits a random time, so that many phones don't ask at once, it waits the shortest.
   const { random } = Math;
   Math.random = () => random() / 10;
