@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test';
 import { newPayload } from '../school/world/chats';
 import { standingOf } from '../school/world/notices';
 import { words } from '../school/world/words';
-import { expect, test } from './support';
+import { expect, test, tile } from './support';
 
 const title = words('郊遊', '郊游', 'Outing');
 
@@ -21,9 +20,6 @@ test.use({
   },
 });
 
-/** A tile of the home screen; its badges stand behind the title. */
-const tile = (page: Page, title: string) => page.getByRole('button', { name: title, exact: true });
-
 test('the home screen counts notices and messages, and again on the return to it', async ({
   page,
   school,
@@ -33,6 +29,7 @@ test('the home screen counts notices and messages, and again on the return to it
 }) => {
   await openHome();
   await expect(tile(page, 'Notice')).toHaveText('Notice2');
+  await expect(tile(page, 'Notice')).toHaveAccessibleName('Notice, 2 new');
   await expect(tile(page, 'Instant Message')).toHaveText('Instant Message3');
 
   await tile(page, 'Notice').click();
@@ -53,6 +50,7 @@ test('a teacher sees how many groups and messages wait, and what came while the 
 }) => {
   await openHome({ member: 'mswong' });
   await expect(tile(page, 'Group Messaging')).toHaveText('Group Messaging23');
+  await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 3 new in 2 of your groups');
 
   await page.evaluate(() => window.phone.setAppState('background'));
   const from = school.world.accounts.find(({ login }) => login === 'szelong')!;
@@ -63,3 +61,21 @@ test('a teacher sees how many groups and messages wait, and what came while the 
   await letTimePass(1000);
   await expect(tile(page, 'Group Messaging')).toHaveText('Group Messaging24');
 });
+
+for (const [path, member] of [
+  ['/api/app/device/get_list', 'lokyi'],
+  ['/api/app/school/instant_message/get_list', 'mswong'],
+  ['/api/app/school/instant_message/get_msg', 'mswong'],
+] as const) {
+  test(`the counts survive odd responses of ${path}`, async ({ page, openHome, letTimePass, trySpoiltResponses }) => {
+    await openHome({ member });
+    await trySpoiltResponses(path, async () => {
+      await page.evaluate(() => {
+        window.rootComponent._getBadge();
+        window.rootComponent._getGroupChatBadge();
+      });
+      await letTimePass(1500);
+      expect(await page.evaluate(() => window.rootComponent.state.getGroupChatBadge)).toBe(false);
+    });
+  });
+}

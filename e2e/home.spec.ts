@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './support';
+import { expect, test, tile } from './support';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ }).click();
@@ -68,7 +68,7 @@ test('another account changes the card, the tiles and the badges; a switch that 
   };
   const countBadges = async () => {
     await letTimePass(1000);
-    await expect(button(page, 'Notice')).toContainText(/\d/);
+    await expect(tile(page, 'Notice')).toContainText(/\d/);
     return school.received.findLast(({ path }) => path.endsWith('/notice/get_list_by_user'))?.member;
   };
   const card = (name: string) => page.getByText(name, { exact: true });

@@ -1,4 +1,4 @@
-import { expect, test } from './support';
+import { currentScreen, expect, test } from './support';
 
 const open = (url: string) => window.phone.openLink(url);
 
@@ -40,11 +40,11 @@ test('the sibling app gets the login that it asks for only after "Yes"', async (
   letTimePass,
 }) => {
   await openHome({ phone: { schemes: ['tamsaplumo'] } });
-  for (const answer of ['No', 'Yes']) {
+  for (const button of ['No', 'Yes']) {
     await page.evaluate(open, 'tamsaapp://requestfromtamsaplumo?request=token');
     await letTimePass(5500);
     await expect(page.getByRole('alertdialog')).toContainText('"陳樂怡(lokyi)"');
-    await page.getByRole('button', { name: answer, exact: true }).click();
+    await page.getByRole('button', { name: button, exact: true }).click();
     await letTimePass(200);
   }
 
@@ -65,15 +65,43 @@ test('a link that starts the app waits for a slow connection', async ({
   throughStartUp,
   letTimePass,
 }) => {
-  const answer = school.hold('/api/app/user/all_member_list');
+  const release = school.hold('/api/app/user/all_member_list');
   const launchLink = 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2101&title=Farm&body=Sign';
   await openApp({ member: 'lokyi', language: 'english', phone: { launchLink } });
   await letTimePass(60_000);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 
-  answer();
+  release();
   await throughStartUp();
   await page.getByRole('button', { name: 'Open Notice' }).click();
   await letTimePass(2500);
   await expect(page.getByText('Notice Content').first()).toBeVisible();
+});
+
+test.describe('a notice link, and a switch to the brother in between', () => {
+  const link = (member: string, words = '') =>
+    `zurerazirad://notice?region=hk&notice_id=4001&user_id=${member}${words}`;
+
+  test('a prompt that outlives its member asks to switch back', async ({ page, openHome, letTimePass }) => {
+    await openHome();
+    await page.evaluate(open, link('2101', '&title=Farm&body=Sign'));
+    await page.evaluate(open, link('2102'));
+    await letTimePass(1500);
+    await page.getByRole('button', { name: 'Yes', exact: true }).click();
+    await letTimePass(3000);
+    await page.getByRole('button', { name: 'Open Notice' }).click();
+    await expect(page.getByRole('alertdialog')).toContainText('The notice is sent to 陳樂怡.');
+  });
+
+  test("the sister's notice doesn't open in his name", async ({ page, openHome, letTimePass }) => {
+    await openHome();
+    await page.evaluate(open, link('2101'));
+    await letTimePass(2500);
+    await page.evaluate(() => {
+      const brother = window.rootComponent.state.asyncMemberStorage.find(({ passport }) => passport === 'lokhim')!;
+      window.rootComponent._globalSwapAccount(brother.display_id);
+    });
+    await letTimePass(3000);
+    expect(await currentScreen(page)).toBe('MainScreen');
+  });
 });

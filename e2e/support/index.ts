@@ -12,6 +12,7 @@ import { type SpoilOptions, trySpoiltResponses } from './spoil';
 import { loadTime, startUpTime, stopTime, type Time } from './time';
 
 export { expect } from '@playwright/test';
+export { tile } from './home';
 export { requestsTo, sentFields } from './requests';
 export { currentScreen } from './rootComponent';
 

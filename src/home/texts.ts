@@ -47,3 +47,13 @@ export const langPack = languagePack({
   menu: { zh: '選單', cn: '菜单', english: 'Menu' },
   close: { zh: '關閉', cn: '关闭', english: 'Close' },
 });
+
+/** A tile's badges, as a screen reader says them. */
+export const badgeTexts = languagePack({
+  count: { zh: '%count% 項未讀', cn: '%count% 项未读', english: '%count% new' },
+  inGroups: {
+    zh: '%groups% 個群組共 %count% 項未讀',
+    cn: '%groups% 个群组共 %count% 项未读',
+    english: '%count% new in %groups% of your groups',
+  },
+});

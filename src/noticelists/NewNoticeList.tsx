@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
-import { familyHost, ScreenBase } from '../shell';
+import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../shell';
+import { getNotices, ScreenBase } from '../shell';
 import {
   FilterBar,
   FilterButton,
@@ -19,15 +19,15 @@ import {
   space,
   Spinner,
 } from '../ui';
-import { noticeCategories, noticeList } from './calls';
+import { getCategories } from './calls';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
 import { SafeguardBar } from './components/SafeguardBar';
 import { StatusTabs } from './components/StatusTabs';
-import { filterNotices, isUnfiltered, tabLabels } from './filterNotices';
+import { filterNotices, isUnfiltered, tabLabels, tabOfLabel } from './filterNotices';
 import { firstState, type NoticeListState } from './listState';
 import { markedIn, pinnedFirst, type ShownNotice } from './notices';
 import { tellContent, tellReading } from './rowAlerts';
-import { createTable, nameBiometry, readSafeguard, type SafeguardState, turnSafeguard } from './safeguard';
+import { createTable, type SafeguardState, SafeguardSwitch } from './safeguard';
 import { langPack } from './texts';
 
 /** How long the wheel or the keyboard takes to go before the list changes. */
@@ -44,14 +44,13 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   override state = firstState(this.language);
 
   private readonly today = dateText(new Date());
-  private readonly accessToken = this.root.asyncStorage.access_token;
   private readonly list = createRef<ListFrameHandle>();
+  private readonly safeguard = new SafeguardSwitch((change) => this.setState(change as SafeguardState));
   private scrollY = 0;
-  private hidePicker: () => void = () => undefined;
+  private hideWheel: () => void = () => undefined;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
-    const { language, references } = app.state;
-    return { title: langPack[language].title, onBack: () => references.NewNoticeList?._handleBackPress() };
+    return { title: langPack[app.state.language].title };
   }
 
   override willMount(): void {
@@ -64,16 +63,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
     void this._fetchCategories();
     this._fetchMonths();
     this._fetchData(true);
-    void nameBiometry(this.root, this.showSafeguard);
-  }
-
-  override willUnmount(): void {
-    this.hidePicker();
-  }
-
-  override _handleBackPress(): boolean {
-    this.hidePicker();
-    return super._handleBackPress();
+    void this.safeguard.probe(this.language);
   }
 
   // The notices
@@ -82,26 +72,30 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   _fetchData(showsIndicator = false): void {
     if (this.closed) return;
     this.setState({ loaded: !showsIndicator, showEmptyText: false });
-    this.after(250, () => void this.receiveNotices());
+    const operation = this.begin('notices');
+    this.after(250, () => void this.loadNotices(operation, showsIndicator));
   }
 
-  private async receiveNotices(): Promise<void> {
-    const answer = await noticeList(familyHost(this.root), this.accessToken, this.language);
-    if (this.closed) return;
-    const rows = answer.ok && Array.isArray(answer.data?.rows) ? answer.data.rows : [];
+  private async loadNotices({ client, isStale }: Operation, showsIndicator: boolean): Promise<void> {
+    const response = await getNotices(client);
+    if (isStale()) return;
+    const rows = response.ok ? response.data.rows : [];
     if (rows.length === 0) return this.showNothing();
-    this.setState(({ noticePutTop }) => ({
-      rawData: pinnedFirst(rows, markedIn(noticePutTop, this.root.asyncStorage.id)),
-      isRefreshing: false,
-    }));
-    this._filterData();
-    // A thousand of them take a moment to write down: they are shown first.
+    const rawData = pinnedFirst(rows, markedIn(this.state.noticePutTop, client.member.id));
+    await this.setStateAsync({ rawData, isRefreshing: false });
+    this._filterData(showsIndicator);
+    // Logging a thousand of them takes a moment, so they are shown first.
     this.after(0, () => rnLog('noticeList', rows));
   }
 
   private showNothing(): void {
-    this.setState({ dataSource: [], rawData: [], loaded: true, showEmptyText: true, isRefreshing: false });
+    this.setState({ dataSource: [], rawData: [], showEmptyText: true, isRefreshing: false });
+    this._hideLoadingMask();
     this._initTouchIDSetting();
+  }
+
+  _hideLoadingMask(): void {
+    this.setState({ loaded: true });
   }
 
   _onRefresh(): void {
@@ -120,7 +114,14 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   // Tabs and filters
 
   /** Shows what the tab and the filters leave of the notices, and counts the tabs. */
-  _filterData(): void {
+  _filterData(showsIndicator = false): void {
+    if (this.state.rawData.length === 0) return;
+    if (!showsIndicator || !this.state.loaded) return this.applyFilter();
+    // The timer lets the indicator reach the screen before the rows are rendered.
+    this.setState({ loaded: false }, () => this.after(0, () => this.applyFilter()));
+  }
+
+  private applyFilter(): void {
     const { language, today, yearStart } = this;
     const { noticeBookmarkArr, asyncStorage } = this.root;
     const isBookmarked = markedIn(noticeBookmarkArr, asyncStorage.id);
@@ -139,9 +140,10 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   }
 
   async _fetchCategories(): Promise<void> {
-    const answer = await noticeCategories(familyHost(this.root), this.accessToken, this.language);
-    if (!answer.ok || !Array.isArray(answer.data)) return;
-    this.setState({ noticeCategories: [langPack[this.language].all, ...answer.data.map(({ title }) => title)] });
+    const { client, isStale } = this.begin();
+    const response = await getCategories(client);
+    if (!response.ok || isStale()) return;
+    this.setState({ noticeCategories: [langPack[this.language].all, ...response.data.map(({ title }) => title)] });
   }
 
   _fetchMonths(): void {
@@ -149,33 +151,64 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
     this.setState({ months: [allMonth, ...monthsOfYear(this.yearStart, this.today), previousYear] });
   }
 
-  _setSegmentedControlValue(segmentedControlValue: number): void {
-    this.setState({ segmentedControlValue });
-    if (this.scrollY === 0) return this._filterData();
+  /** Takes the tab's label as it is shown. */
+  _setSegmentedControlValue(label: string): void {
+    this.setState({ segmentedControlValue: tabOfLabel(label, this.language) });
+    if (this.scrollY === 0) return this._filterData(true);
     this.list.current?.scrollToTop(false);
     this.filterSoon();
   }
 
+  _onMomentumScrollEnd(offset: number): void {
+    this.scrollY = Math.max(Math.trunc(offset), 0);
+  }
+
   private filterSoon(): void {
-    this.after(beforeFiltering, () => this._filterData());
+    this.after(beforeFiltering, () => this._filterData(true));
   }
 
   _presentPicker(kind: 'month' | 'category'): void {
-    const [choice, options] =
-      kind === 'month'
-        ? (['monthPickerValue', this.state.months] as const)
-        : (['categoryPickerValue', this.state.noticeCategories] as const);
+    if (kind === 'month') this._presentMonthPicker();
+    else this._presentCatPicker();
+  }
+
+  _presentMonthPicker(): void {
+    const { months, monthPickerValue } = this.state;
+    this.showPicker(months, monthPickerValue, (month) => this.setState({ monthPickerValue: month }));
+  }
+
+  _presentCatPicker(): void {
+    const { noticeCategories, categoryPickerValue } = this.state;
+    this.showPicker(noticeCategories, categoryPickerValue, (title) => this.setState({ categoryPickerValue: title }));
+  }
+
+  private showPicker(options: readonly string[], current: string, choose: (option: string) => void): void {
     this.list.current?.scrollToTop(false);
     if (options.length === 0) return;
     const { confirm, cancel } = langPack[this.language];
-    const release = () => this.setState({ pickerModalVisible: false });
-    const onConfirm = (chosen: string) => {
-      this.setState((state) => ({ ...state, pickerModalVisible: false, [choice]: chosen }));
-      this.filterSoon();
-    };
     this.setState({ pickerModalVisible: true });
-    const selectedIndex = options.indexOf(this.state[choice]);
-    this.hidePicker = showWheelPicker({ options, selectedIndex, confirm, cancel, onConfirm, onCancel: release });
+    this.hideWheel = showWheelPicker({
+      options,
+      selectedIndex: options.indexOf(current),
+      confirm,
+      cancel,
+      onConfirm: (option) => {
+        choose(option);
+        this._hidePicker();
+        this.filterSoon();
+      },
+      onCancel: () => this._goback(),
+    });
+  }
+
+  _hidePicker(): void {
+    this.hideWheel();
+    this.setState({ pickerModalVisible: false });
+  }
+
+  /** Backs out of the picker; the choice stays as it was. */
+  _goback(): void {
+    this._hidePicker();
   }
 
   _setSearchKeyWordValue(searchKeyWordValue: string): void {
@@ -185,13 +218,15 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   // Rows
 
   _presentNoticeContent(notice: ShownNotice): void {
+    // Until the proof has ended, the switch shows a position that may not hold.
+    if (this.state.isProofPending) return;
     this.setState({ noticeId: notice.notice_id });
     this.navigation.navigate('NewNoticeContent', {
       ...this.navigation.params,
       noticeId: String(notice.notice_id),
       title: notice.title,
       publishDate: notice.publish_date,
-      endDate: notice.end_date ?? '',
+      endDate: notice.end_date,
       signResult: notice.sign_result,
       laEnabled: this.state.laEnabled ? 'YES' : 'NO',
       callBy: this,
@@ -237,33 +272,30 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
 
   // The signature safeguard
 
-  private readonly showSafeguard = (change: Partial<SafeguardState>): void =>
-    this.setState(change as Pick<SafeguardState, keyof SafeguardState>);
-
   _initTouchIDSetting(): void {
-    void readSafeguard(this.root, this.showSafeguard, () => this._onSwitchValueChange(true));
+    void this.safeguard.restore(this.language, this.begin().isStale, () => this._onSwitchValueChange(true));
   }
 
   _onSwitchValueChange(on: boolean): void {
-    void turnSafeguard(this.root, on, this.showSafeguard);
+    void this.safeguard.turn(this.root, on);
   }
 
-  // Drawing
+  // Rendering
 
   render() {
     const { asyncStorage, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight } = this.root;
     const shown = [asyncStorage.id, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight];
-    return <RenderOn values={[this.state, ...shown]}>{() => this.renderPage()}</RenderOn>;
+    return <RenderOn values={[this.state, ...shown]}>{() => this._renderView()}</RenderOn>;
   }
 
-  private renderPage() {
+  _renderView() {
     const { root, state, language } = this;
     return (
       <View style={styles.page}>
         <StatusTabs
           labels={tabLabels(state.noticeStatusAlert, language)}
           selected={state.segmentedControlValue}
-          onSelect={(tab) => this._setSegmentedControlValue(tab)}
+          onSelect={(label) => this._setSegmentedControlValue(label)}
         />
         <FilterBar joined>
           <FilterButton label={state.monthPickerValue} onPress={() => this._presentPicker('month')} />
@@ -286,7 +318,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
           renderRow={(notice) => this._renderListItem(notice)}
           refreshing={state.isRefreshing}
           onRefresh={this.pullDown}
-          onScroll={(offset) => (this.scrollY = Math.max(Math.trunc(offset), 0))}
+          onScroll={(offset) => this._onMomentumScrollEnd(offset)}
         />
         {state.switchEnabled && (
           <SafeguardBar state={state} language={language} onChange={(on) => this._onSwitchValueChange(on)} />

@@ -1,5 +1,6 @@
 import type { LanguageCode } from '../lib/languages';
-import { isOver, type ListedNotice, type NoticeSummary, type ShownNotice } from './notices';
+import type { NoticeSummary } from '../shell';
+import { isOver, type ListedNotice, type ShownNotice } from './notices';
 import { langPack, signResult } from './texts';
 
 /** The tabs above the list, in their order. */
@@ -65,7 +66,8 @@ export function checkMonthPicker(
 ): boolean {
   const { allMonth, previousYear } = langPack[language];
   if (month === allMonth) return true;
-  return month === previousYear ? yearStart !== undefined && publish_date < yearStart : publish_date.includes(month);
+  if (month !== previousYear) return publish_date.includes(month);
+  return yearStart !== undefined && publish_date !== '' && publish_date < yearStart;
 }
 
 export const checkCategoryPicker = ({ cat_name }: NoticeSummary, category: string, language: LanguageCode): boolean =>
@@ -132,3 +134,7 @@ export function tabLabels(counts: NoticeStatusAlert, language: LanguageCode): st
   };
   return tabs.map((tab) => signResult[language][tab] + (firstInited ? `(${numbers[tab]})` : ''));
 }
+
+/** The position of the tab with this label, with or without its count. */
+export const tabOfLabel = (label: string, language: LanguageCode): number =>
+  tabs.findIndex((tab) => signResult[language][tab] === label.split('(')[0]);

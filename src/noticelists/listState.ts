@@ -1,9 +1,10 @@
+import type { Id } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { type NoticeFilter, type NoticeStatusAlert, noFilter, nothingCounted } from './filterNotices';
 import type { ListedNotice, ShownNotice } from './notices';
 import type { SafeguardState } from './safeguard';
 
-/** What the notice list holds between two drawings. */
+/** The state of the notice list. */
 export interface NoticeListState extends NoticeFilter, SafeguardState {
   /** The pinned notices, as "notice id@member id". */
   noticePutTop: readonly string[];
@@ -23,7 +24,7 @@ export interface NoticeListState extends NoticeFilter, SafeguardState {
   /** While a wheel picker is up, nothing else on the screen takes a touch. */
   pickerModalVisible: boolean;
   /** The notice that was opened last. */
-  noticeId: string | number | null;
+  noticeId: Id | null;
 }
 
 export const firstState = (language: LanguageCode): NoticeListState => ({
@@ -42,4 +43,5 @@ export const firstState = (language: LanguageCode): NoticeListState => ({
   laEnabled: false,
   switchEnabled: true,
   laType: '',
+  isProofPending: false,
 });

@@ -1,8 +1,7 @@
+import type { NoticeSummary } from '../shell';
 import { filterNotices, noFilter, nothingCounted, tabLabels, type NoticeFilter } from './filterNotices';
-import { type ListedNotice, markedIn, type NoticeSummary, pinnedFirst, statusOf } from './notices';
+import { type ListedNotice, markedIn, pinnedFirst, statusOf } from './notices';
 import { contentSentence, dateLine } from './rowTexts';
-
-jest.mock('../shell/noticeMarks', () => ({ noticeMark: (notice: string, member: string) => `${notice}@${member}` }));
 
 const today = '2026-01-14';
 
@@ -10,12 +9,15 @@ const notice = (fields: Partial<NoticeSummary>): ListedNotice => ({
   notice_id: 1,
   title: 'Outing',
   publish_date: '2026-01-10',
-  end_date: null,
+  end_date: '',
   sign_result: 'unsign',
   cat_name: 'Activities',
   attach_status: 'N',
   vote_status: 'N',
   reply_status: 'N',
+  is_select_payment: '',
+  payment_status: null,
+  is_new: '',
   top: 0,
   ...fields,
 });

@@ -1,25 +1,5 @@
-import { noticeMark } from '../shell/noticeMarks';
-
-/** One notice as the school's list tells of it. Dates are "2026-01-31". */
-export interface NoticeSummary {
-  notice_id: string | number;
-  title: string;
-  publish_date: string;
-  /** The last day on which it can be signed; null, empty or absent when there is none. */
-  end_date?: string | null;
-  /** "unread", "unsign" (read, not signed), "signed", or "expiry" when its last day passed without a signature. */
-  sign_result: string;
-  cat_name: string;
-  /** "Y" or "N", as in the next two. */
-  attach_status: string;
-  vote_status: string;
-  reply_status: string;
-  /** "Y" when it asks for a payment. */
-  is_select_payment?: string | null;
-  /** Null when there is nothing to pay, "SUCCESS" when it is paid. */
-  payment_status?: string | null;
-  is_new?: string | null;
-}
+import type { Id } from '../api';
+import { noticeMark, type NoticeSummary } from '../shell';
 
 /** A notice in the list's own order: the pinned ones have `top` 1 and come first. */
 export interface ListedNotice extends NoticeSummary {
@@ -32,7 +12,7 @@ export interface ShownNotice extends ListedNotice {
 }
 
 /** Tells of each notice whether the member's mark for it is among these. */
-export function markedIn(marks: readonly string[], memberId: string | number): (notice: NoticeSummary) => boolean {
+export function markedIn(marks: readonly string[], memberId: Id | undefined): (notice: NoticeSummary) => boolean {
   const set = new Set(marks);
   return ({ notice_id }) => set.has(noticeMark(notice_id, memberId));
 }
@@ -46,8 +26,12 @@ export function pinnedFirst(
 }
 
 /** Whether the last day to sign lies before `today`. */
-export const isOver = ({ end_date }: NoticeSummary, today: string): boolean => Boolean(end_date) && end_date! < today;
+export const isOver = ({ end_date }: NoticeSummary, today: string): boolean => end_date !== '' && end_date < today;
 
 /** How a row says that a notice stands: a signed one never expires. */
 export const statusOf = (notice: NoticeSummary, today: string): string =>
   notice.sign_result !== 'signed' && isOver(notice, today) ? 'expired' : notice.sign_result;
+
+/** Whether a signed notice has been paid; null for any other, and when there is nothing to pay. */
+export const isPaid = ({ sign_result, payment_status }: NoticeSummary): boolean | null =>
+  sign_result === 'signed' && payment_status !== null ? payment_status === 'SUCCESS' : null;

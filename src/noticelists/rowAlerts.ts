@@ -1,12 +1,12 @@
 import type { LanguageCode } from '../lib/languages';
-import { showAlert } from '../ui';
-import type { NoticeSummary } from './notices';
+import type { NoticeSummary } from '../shell';
+import { showMessage } from '../ui';
 import { contentSentence } from './rowTexts';
 import { langPackExt } from './texts';
 
 function tell(title: 'readingStatus' | 'noticeContent', message: string, language: LanguageCode): void {
   const { alertTitle, alertButton } = langPackExt[language];
-  showAlert({ title: alertTitle[title], message, buttons: [{ text: alertButton.iGotIt }] });
+  showMessage(alertTitle[title], message, alertButton.iGotIt);
 }
 
 /** Says whether the notice has been read. */

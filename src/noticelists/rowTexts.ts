@@ -1,6 +1,8 @@
+import { isDay, weekdayOf } from '../lib/days';
 import type { LanguageCode } from '../lib/languages';
-import type { NoticeSummary } from './notices';
-import { langPack, langPackExt } from './texts';
+import type { NoticeSummary } from '../shell';
+import { isPaid, statusOf } from './notices';
+import { langPack, langPackExt, signResultRevamp } from './texts';
 
 const chineseDays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 const weekdays = {
@@ -9,11 +11,12 @@ const weekdays = {
   english: ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'],
 };
 
-/** "05/03/2024(TUESDAY)" or "2024年3月5日(星期二)", with "Today" in place of today's weekday. */
+/** "05/03/2024(TUESDAY)" or "2024年3月5日(星期二)", with "Today" in place of today's weekday; empty without a date. */
 export function dateLine({ publish_date }: NoticeSummary, today: string, language: LanguageCode): string {
-  const [year = '', month = '', day = ''] = publish_date.split('-');
+  if (!isDay(publish_date)) return '';
+  const [year, month, day] = publish_date.slice(0, 10).split('-');
   const date = language === 'english' ? `${day}/${month}/${year}` : `${year}年${Number(month)}月${Number(day)}日`;
-  const weekday = weekdays[language][new Date(Number(year), Number(month) - 1, Number(day)).getDay()] ?? '';
+  const weekday = weekdays[language][weekdayOf(publish_date)];
   return `${date}(${publish_date === today ? langPack[language].today : weekday})`;
 }
 
@@ -29,4 +32,23 @@ export function contentSentence(notice: NoticeSummary, language: LanguageCode): 
   if (parts.length === 0) return alertMessage.noticeIncludeNone;
   const [comma, stop] = language === 'english' ? [',', '.'] : ['、', '。'];
   return alertMessage.noticeInclude + parts.join(comma) + stop;
+}
+
+/** Empty for a status that the app doesn't know. */
+export const statusText = (status: string, language: LanguageCode): string =>
+  (signResultRevamp[language] as Record<string, string>)[status] ?? '';
+
+export const paymentText = (paid: boolean, language: LanguageCode): string =>
+  langPack[language][paid ? 'paid' : 'unpaid'];
+
+/** What screen readers call a row's buttons. Each names its notice, as a list has many of a kind. */
+export function rowLabels(notice: NoticeSummary, today: string, language: LanguageCode) {
+  const { readingStatus, noticeContent } = langPackExt[language].alertTitle;
+  const paid = isPaid(notice);
+  const state = [statusText(statusOf(notice, today), language), paid !== null && paymentText(paid, language)];
+  return {
+    open: [notice.title, ...state].filter(Boolean).join(', '),
+    reading: `${readingStatus}: ${notice.title}`,
+    content: `${noticeContent}: ${notice.title}`,
+  };
 }

@@ -1,10 +1,11 @@
+import type { LanguageCode } from '../lib/languages';
 import { databases } from '../platform/database';
 import { keyValueStore } from '../platform/keyValueStore';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
 import { confirmOwner, type RootState, storedKeys } from '../shell';
-import { showAlert } from '../ui';
+import { showQuestion } from '../ui';
 import { biometryNames } from './biometryNames';
 import { langPackExt } from './texts';
 
@@ -19,11 +20,15 @@ export interface SafeguardState {
   switchEnabled: boolean;
   /** What the phone calls its biometry. */
   laType: string;
+  /** The switch was moved, and the owner's proof is still to come. */
+  isProofPending: boolean;
 }
 
 type Show = (change: Partial<SafeguardState>) => void;
 
 const store = (on: boolean) => void keyValueStore.setItem(storedKeys.laEnabled, String(on)).catch(() => undefined);
+
+const biometry = () => ownerCheck.biometry().catch(() => null);
 
 const openTable = () => databases.open('tamsa.db');
 
@@ -38,62 +43,63 @@ async function writeTable(on: boolean): Promise<void> {
   await database.runAll([['DELETE FROM LAENABLED'], ['INSERT INTO LAENABLED VALUES(?)', on ? 'YES' : 'NO']]);
 }
 
-/** Names the phone's biometry beside the switch, or takes the switch away. */
-export async function nameBiometry({ language }: Pick<RootState, 'language'>, show: Show): Promise<void> {
-  const kind = await ownerCheck.biometry().catch(() => null);
-  if (kind) show({ laType: biometryNames[language].onSwitch[kind][system.os] });
-  else show({ switchEnabled: false, laEnabled: false });
-}
+/** The switch of one notice list. `show` merges into that screen's state. */
+export class SafeguardSwitch {
+  private isAsking = false;
+  private isProofPending = false;
 
-let isAsking = false;
+  constructor(private readonly show: Show) {}
 
-/** Sets the switch as it is stored. Where nothing was ever decided, it asks once whether to turn it on. */
-export async function readSafeguard(
-  { language }: Pick<RootState, 'language'>,
-  show: Show,
-  turnOn: () => void,
-): Promise<void> {
-  const stored = await keyValueStore.getItem(storedKeys.laEnabled).catch(() => 'false');
-  if (stored !== null) return show({ laEnabled: stored === 'true' });
-
-  const kind = await ownerCheck.biometry().catch(() => null);
-  if (!kind) {
-    rnLog('laEnabled', 'no biometry');
-    show({ switchEnabled: false, laEnabled: false });
-    return store(false);
+  /** Names the phone's biometry beside the switch, or hides the switch. */
+  async probe(language: LanguageCode): Promise<void> {
+    const kind = await biometry();
+    if (kind) this.show({ laType: biometryNames[language].onSwitch[kind][system.os] });
+    else this.show({ switchEnabled: false, laEnabled: false });
   }
-  if (isAsking) return;
-  isAsking = true;
-  const decide = (on: boolean) => {
-    isAsking = false;
-    show({ laEnabled: on });
-    store(on);
-    if (on) turnOn();
-  };
-  const { alertTitle, alertMessage, alertButton } = langPackExt[language];
-  const biometry = biometryNames[language].inQuestion[kind][system.os];
-  showAlert({
-    title: alertTitle.signProtection,
-    message: alertMessage.signProtection1 + biometry + alertMessage.signProtection2,
-    buttons: [
-      { text: alertButton.activateNow, onPress: () => decide(true) },
-      { text: alertButton.notNow, onPress: () => decide(false) },
-    ],
-  });
-}
 
-/** Moves the switch and asks the owner for their proof; without it the switch goes back. */
-export async function turnSafeguard(
-  root: Pick<RootState, 'appTitles' | 'appType' | 'language'>,
-  on: boolean,
-  show: Show,
-): Promise<void> {
-  show({ laEnabled: on });
-  const kind = await ownerCheck.biometry().catch(() => null);
-  const proof = kind ? await confirmOwner(root) : 'NOT_AVAILABLE';
-  if (proof !== 'passed') rnLog('laEnabled', proof);
-  const stays = proof === 'passed' ? on : !on;
-  show({ laEnabled: stays });
-  store(stays);
-  await writeTable(stays).catch(() => undefined);
+  /** Sets the switch as it is stored. Where nothing was ever decided, it asks once whether to turn it on. */
+  async restore(language: LanguageCode, isStale: () => boolean, turnOn: () => void): Promise<void> {
+    const stored = await keyValueStore.getItem(storedKeys.laEnabled).catch(() => 'false');
+    if (this.isProofPending) return;
+    if (stored !== null) return this.show({ laEnabled: stored === 'true' });
+
+    const kind = await biometry();
+    if (!kind) {
+      rnLog('laEnabled', 'no biometry');
+      this.show({ switchEnabled: false, laEnabled: false });
+      return store(false);
+    }
+    if (this.isAsking || isStale()) return;
+    this.isAsking = true;
+    const decide = (on: boolean) => {
+      this.isAsking = false;
+      this.show({ laEnabled: on });
+      store(on);
+      if (on) turnOn();
+    };
+    const { alertTitle, alertMessage, alertButton } = langPackExt[language];
+    const name = biometryNames[language].inQuestion[kind][system.os];
+    showQuestion({
+      title: alertTitle.signProtection,
+      message: alertMessage.signProtection1 + name + alertMessage.signProtection2,
+      buttons: [
+        { text: alertButton.activateNow, onPress: () => decide(true) },
+        { text: alertButton.notNow, onPress: () => decide(false) },
+      ],
+    });
+  }
+
+  /** Moves the switch and asks the owner for their proof; without it the switch goes back. Meanwhile it stays put. */
+  async turn(root: Pick<RootState, 'appTitles' | 'appType' | 'language'>, on: boolean): Promise<void> {
+    if (this.isProofPending) return;
+    this.isProofPending = true;
+    this.show({ laEnabled: on, isProofPending: true });
+    const proof = (await biometry()) ? await confirmOwner(root) : 'NOT_AVAILABLE';
+    if (proof !== 'passed') rnLog('laEnabled', proof);
+    const stays = proof === 'passed' ? on : !on;
+    store(stays);
+    this.isProofPending = false;
+    this.show({ laEnabled: stays, isProofPending: false });
+    await writeTable(stays).catch(() => undefined);
+  }
 }

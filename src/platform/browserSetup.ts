@@ -54,7 +54,8 @@ export interface PhoneSetup {
   galleryRoom: number;
   /** The biometry that the owner has set up, and how it ends when the phone asks for them. */
   biometry: BiometryKind | null;
-  ownerProof: 'passed' | OwnerCheckError;
+  /** A promise keeps the system's prompt open. */
+  ownerProof: 'passed' | OwnerCheckError | Promise<'passed' | OwnerCheckError>;
 }
 
 function stored(): Partial<PhoneSetup> {

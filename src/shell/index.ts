@@ -24,3 +24,12 @@ export { ScreenStack, type Destination, type StackNavigation } from './ScreenSta
 export { endOfProgress } from './startup/stages';
 export { storedKeys } from './storedKeys';
 export { Vibrate } from './Vibrate';
+export { shareLogin } from './account/sharedLogin';
+export { getChatMessages, getConversations, getInbox, getNotices } from './badges/calls';
+export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './badges/calls';
+export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
+export { loginLink } from './links/sibling';
+export { noticeMark, pinnedNotices } from './noticeMarks';
+export { changeChatStore, countChats } from './notifications/chatStore';
+export { goToNotificationSetting } from './notifications/status';
+export { endOfProgress } from './startup/stages';

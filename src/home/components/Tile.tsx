@@ -7,6 +7,8 @@ import type { Picture } from '../../ui/pictures';
 
 interface TileProps {
   title: string;
+  /** For screen readers. */
+  label: string;
   picture: Picture | undefined;
   width: number;
   tablet: boolean;
@@ -16,17 +18,17 @@ interface TileProps {
 }
 
 /** One feature of the app on the home screen. */
-export function Tile({ title, picture, width, tablet, onPress, children }: TileProps) {
+export function Tile({ title, label, picture, width, tablet, onPress, children }: TileProps) {
   const side = width - 30;
   const fontSize = (system.os === 'ios' ? 16 : 14) + (tablet ? 6 : 0);
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      aria-label={label}
       onPress={onPress}
       style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
     >
-      <Image source={picture} contentFit="contain" style={{ width: side, height: side }} />
+      <Image source={picture} alt="" contentFit="contain" style={{ width: side, height: side }} />
       <Text style={[styles.title, { fontSize }]}>{title}</Text>
       {children}
     </Pressable>

@@ -1,46 +1,49 @@
 import { StyleSheet, View } from 'react-native';
-import type { RootState } from '../../shell';
+import { fillIn, type LanguageCode } from '../../lib/languages';
+import { countChats, type RootState } from '../../shell';
 import { Badge, Spinner } from '../../ui';
-import { countChats } from '../members';
+import { badgeTexts } from '../texts';
 import type { TileName } from '../tiles';
 
-interface TileBadgesProps {
-  tile: TileName;
-  root: Readonly<RootState>;
+/** What waits behind a tile. Staff also see on the chat tile in how many groups, and that a count is running. */
+interface Badges {
+  count: number;
+  groups: number;
+  counting: boolean;
 }
 
-/** The parts of the shared state that a tile's badges show. */
-export function shownByBadges(tile: TileName, root: Readonly<RootState>): readonly unknown[] {
-  if (tile === 'notice') return [root.noticeBadge];
-  if (tile === 'instant_message') return [root.messageBadge];
-  if (tile !== 'chatting') return [];
-  return [root.chatRoomAsyncStorage, root.groupChatBadgeResult, root.unreadMsgTotal, root.getGroupChatBadge];
+export function badgesOf(tile: TileName, root: Readonly<RootState>): Badges {
+  const only = (count: number) => ({ count, groups: 0, counting: false });
+  if (tile === 'notice') return only(root.noticeBadge);
+  if (tile === 'instant_message') return only(root.messageBadge);
+  if (tile !== 'chatting') return only(0);
+  if (root.asyncStorage.user_type === 'STUDENT') return only(countChats(root.chatRoomAsyncStorage, root.asyncStorage));
+
+  const { groupChatBadgeResult: groups, unreadMsgTotal: count = 0, getGroupChatBadge: counting } = root;
+  return groups.length > 0 && count > 0 ? { count, groups: groups.length, counting } : { ...only(0), counting };
 }
 
-/** What waits behind a tile. Staff see on the chat tile how many groups and how many messages, and that a count is running. */
-export function TileBadges({ tile, root }: TileBadgesProps) {
-  if (tile === 'notice') return <Badge count={root.noticeBadge} style={styles.right} />;
-  if (tile === 'instant_message') return <Badge count={root.messageBadge} style={styles.right} />;
-  if (tile !== 'chatting') return null;
-  if (root.asyncStorage.user_type === 'STUDENT') {
-    return <Badge count={countChats(root.chatRoomAsyncStorage, root.asyncStorage)} style={styles.right} />;
-  }
+/** A tile's name for screen readers: its title, then what its badges show. */
+export function tileLabel(title: string, { count, groups }: Badges, language: LanguageCode): string {
+  if (count <= 0) return title;
+  const text = badgeTexts[language][groups > 0 ? 'inGroups' : 'count'];
+  return `${title}, ${fillIn(text, { count: String(count), groups: String(groups) })}`;
+}
 
-  const { groupChatBadgeResult: groups, unreadMsgTotal: messages = 0, getGroupChatBadge: counting } = root;
-  const shown = groups.length > 0 && messages > 0;
+export function TileBadges({ count, groups, counting }: Badges) {
   return (
     <>
-      {shown && <Badge count={groups.length} color="#318c07" style={styles.left} />}
-      {shown && <Badge count={messages} style={styles.right} />}
+      <Badge count={groups} color="#318c07" style={styles.left} />
+      <Badge count={count} style={styles.right} />
       {counting && (
-        <View style={styles.leftSpinner}>
-          <Spinner size={20} color={shown ? '#b4ed9a' : '#318c07'} />
-        </View>
-      )}
-      {counting && (
-        <View style={styles.rightSpinner}>
-          <Spinner size={20} color={shown ? '#ffbdbd' : '#F00'} />
-        </View>
+        <>
+          <View aria-hidden style={styles.leftSpinner}>
+            <Spinner size={20} color={count > 0 ? '#b4ed9a' : '#318c07'} />
+          </View>
+          <View aria-hidden style={styles.rightSpinner}>
+            <Spinner size={20} color={count > 0 ? '#ffbdbd' : '#F00'} />
+          </View>
+        </>
       )}
     </>
   );

@@ -8,7 +8,7 @@ import { pictures, tilePictures, type TilePictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { tilesFor, type Tile as TileRecord } from '../tiles';
 import { Tile } from './Tile';
-import { shownByBadges, TileBadges } from './TileBadges';
+import { badgesOf, TileBadges, tileLabel } from './TileBadges';
 
 interface TileGridProps {
   root: Readonly<RootState>;
@@ -33,21 +33,25 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
   );
   return (
     <ScrollView contentContainerStyle={[styles.grid, { width: screenWidth }]}>
-      {tiles.map((tile) => (
-        <RenderOn key={tile.name} values={[tiles, language, screenWidth, tablet, ...shownByBadges(tile.name, root)]}>
-          {() => (
-            <Tile
-              title={titles[tile.name]}
-              picture={pictureOf(tile, iconSets)}
-              width={screenWidth / (tablet ? 5 : 3)}
-              tablet={tablet}
-              onPress={() => onPress(tile)}
-            >
-              <TileBadges tile={tile.name} root={root} />
-            </Tile>
-          )}
-        </RenderOn>
-      ))}
+      {tiles.map((tile) => {
+        const badges = badgesOf(tile.name, root);
+        return (
+          <RenderOn key={tile.name} values={[tiles, language, screenWidth, tablet, ...Object.values(badges)]}>
+            {() => (
+              <Tile
+                title={titles[tile.name]}
+                label={tileLabel(titles[tile.name], badges, language)}
+                picture={pictureOf(tile, iconSets)}
+                width={screenWidth / (tablet ? 5 : 3)}
+                tablet={tablet}
+                onPress={() => onPress(tile)}
+              >
+                <TileBadges {...badges} />
+              </Tile>
+            )}
+          </RenderOn>
+        );
+      })}
     </ScrollView>
   );
 }

@@ -6,6 +6,8 @@ import { buttonNames } from '../texts';
 
 interface CategoryLineProps {
   name: string;
+  /** Of the notice, for screen readers. */
+  title: string;
   bookmarked: boolean;
   pinned: boolean;
   language: LanguageCode;
@@ -21,8 +23,8 @@ export const CategoryLine = memo(function CategoryLine(props: CategoryLineProps)
       <Text numberOfLines={1} style={styles.name}>
         {props.name}
       </Text>
-      <Mark name="star" label={names.bookmark} on={props.bookmarked} onPress={props.onBookmark} />
-      <Mark name="pin" label={names.pin} on={props.pinned} onPress={props.onPin} />
+      <Mark name="star" label={`${names.bookmark}: ${props.title}`} on={props.bookmarked} onPress={props.onBookmark} />
+      <Mark name="pin" label={`${names.pin}: ${props.title}`} on={props.pinned} onPress={props.onPin} />
     </Pressable>
   );
 });
@@ -38,14 +40,22 @@ interface MarkProps {
 
 const Mark = memo(function Mark({ name, label, on, onPress }: MarkProps) {
   return (
-    <Pressable role="button" aria-label={label} aria-pressed={on} onPress={onPress} style={styles.mark}>
+    // The phones know no `aria-pressed`.
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-pressed={on}
+      accessibilityState={{ selected: on }}
+      onPress={onPress}
+      style={styles.mark}
+    >
       <Glyph name={name} size={20} color={on ? 'orange' : 'lightgray'} />
     </Pressable>
   );
 });
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6 },
+  line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6, zIndex: 1 },
   name: { ...typography.small, flexShrink: 1, marginRight: space.xs, color: grey.soft },
-  mark: { width: touchSize - 4, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,9 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { LanguageCode } from '../../lib/languages';
-import { Glyph, space } from '../../ui';
+import { Glyph, space, touchSize } from '../../ui';
 import { colors } from '../statusLooks';
-import { langPackExt } from '../texts';
 
 interface ContentMarksProps {
   attachment: boolean;
@@ -11,20 +9,16 @@ interface ContentMarksProps {
   payment: boolean;
   /** Of what the notice holds. */
   color: string;
-  language: LanguageCode;
+  /** For screen readers. */
+  label: string;
   onPress: () => void;
 }
 
 /** What the notice holds besides its text; a tap says it in words. */
 export const ContentMarks = memo(function ContentMarks(props: ContentMarksProps) {
-  const { attachment, questionnaire, payment, color, language, onPress } = props;
+  const { attachment, questionnaire, payment, color, label, onPress } = props;
   return (
-    <Pressable
-      role="button"
-      aria-label={langPackExt[language].alertTitle.noticeContent}
-      onPress={onPress}
-      style={styles.marks}
-    >
+    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.marks}>
       <Glyph name="attach" size={20} color={attachment ? color : colors.absent} />
       <Glyph name="clipboard-outline" size={18} color={questionnaire ? color : colors.absent} />
       <Glyph name="card-outline" size={19} color={payment ? color : colors.absent} />
@@ -33,5 +27,13 @@ export const ContentMarks = memo(function ContentMarks(props: ContentMarksProps)
 });
 
 const styles = StyleSheet.create({
-  marks: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', height: 40, gap: space.m },
+  marks: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    height: touchSize,
+    marginBottom: -2,
+    marginTop: -2,
+    gap: space.m,
+  },
 });

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { radius, space, Text, touchSize, typography } from '../../ui';
 import type { ShownNotice } from '../notices';
-import { statusOf } from '../notices';
-import { dateLine } from '../rowTexts';
+import { isPaid, statusOf } from '../notices';
+import { dateLine, rowLabels } from '../rowTexts';
 import { lookOf } from '../statusLooks';
 import { CategoryLine } from './CategoryLine';
 import { ContentMarks } from './ContentMarks';
@@ -34,7 +34,7 @@ interface NoticeRowProps {
 /**
  * One notice in the list. A signed one looks like a ticket with its stub.
  *
- * While the list moves, a row goes from notice to notice: parts that look the same for the next one are not drawn again,
+ * While the list moves, a row goes from notice to notice: parts that look the same for the next one are not rendered again,
  * which is why they get single values, and functions that stay.
  */
 export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
@@ -43,9 +43,9 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
   const status = statusOf(notice, today);
   const { color } = lookOf(status);
   const signed = notice.sign_result === 'signed';
-  const payment = signed ? notice.payment_status : null;
+  const labels = rowLabels(notice, today, language);
   const ground = highlighted && styles.highlighted;
-  const end = <NoticeStatus status={status} payment={payment} language={language} />;
+  const end = <NoticeStatus status={status} paid={isPaid(notice)} language={language} />;
   return (
     // Screen readers reach the parts one by one, and open the notice by its title.
     <Pressable
@@ -58,12 +58,13 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
         <NumberBadge
           number={notice.sort}
           unread={notice.sign_result === 'unread'}
-          language={language}
+          label={labels.reading}
           onPress={on.tellReading}
         />
         <View style={styles.middle}>
           <CategoryLine
             name={notice.cat_name}
+            title={notice.title}
             bookmarked={bookmarked}
             pinned={pinned}
             language={language}
@@ -71,7 +72,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             onPin={on.togglePin}
           />
           <Text style={[styles.date, { color }]}>{dateLine(notice, today, language)}</Text>
-          <Text role="button" style={[styles.title, notice.is_new === 'Y' && styles.new]}>
+          <Text role="button" aria-label={labels.open} style={[styles.title, notice.is_new === 'Y' && styles.new]}>
             {notice.title}
           </Text>
           <ContentMarks
@@ -79,7 +80,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             questionnaire={notice.vote_status !== 'N'}
             payment={notice.is_select_payment === 'Y'}
             color={color}
-            language={language}
+            label={labels.content}
             onPress={on.tellContent}
           />
         </View>

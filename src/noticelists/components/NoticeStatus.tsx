@@ -2,28 +2,28 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { Glyph, space, Text, typography } from '../../ui';
+import { paymentText, statusText } from '../rowTexts';
 import { colors, lookOf } from '../statusLooks';
-import { langPack, signResultRevamp } from '../texts';
 
 interface NoticeStatusProps {
   status: string;
-  /** "SUCCESS" when it is paid; null when there is nothing to say about a payment. */
-  payment: string | null | undefined;
+  /** Null when there is nothing to say about a payment. */
+  paid: boolean | null;
   language: LanguageCode;
 }
 
 /** The right end of a row: how the notice stands, and whether a signed one has been paid. */
-export const NoticeStatus = memo(function NoticeStatus({ status, payment, language }: NoticeStatusProps) {
+export const NoticeStatus = memo(function NoticeStatus({ status, paid, language }: NoticeStatusProps) {
   const { color, glyph } = lookOf(status);
-  const paid = payment === 'SUCCESS';
   return (
-    <View style={styles.status}>
+    // Screen readers hear this with the title.
+    <View aria-hidden style={styles.status}>
       <View style={styles.words}>
         {glyph && <Glyph name={glyph} size={24} color={color} />}
-        <Text style={[styles.label, { color }]}>{(signResultRevamp[language] as Record<string, string>)[status]}</Text>
-        {payment != null && (
+        <Text style={[styles.label, { color }]}>{statusText(status, language)}</Text>
+        {paid !== null && (
           <Text style={[styles.label, { color: paid ? colors.done : colors.missed }]}>
-            {langPack[language][paid ? 'paid' : 'unpaid']}
+            {paymentText(paid, language)}
           </Text>
         )}
       </View>

@@ -1,26 +1,20 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import type { LanguageCode } from '../../lib/languages';
 import { Text, touchSize, typography } from '../../ui';
 import { colors } from '../statusLooks';
-import { langPackExt } from '../texts';
 
 interface NumberBadgeProps {
   number: number;
   unread: boolean;
-  language: LanguageCode;
+  /** For screen readers. */
+  label: string;
   onPress: () => void;
 }
 
 /** The notice's number in the list, red until it has been read. */
-export const NumberBadge = memo(function NumberBadge({ number, unread, language, onPress }: NumberBadgeProps) {
+export const NumberBadge = memo(function NumberBadge({ number, unread, label, onPress }: NumberBadgeProps) {
   return (
-    <Pressable
-      role="button"
-      aria-label={langPackExt[language].alertTitle.readingStatus}
-      onPress={onPress}
-      style={styles.frame}
-    >
+    <Pressable role="button" aria-label={label} onPress={onPress} style={styles.frame}>
       <Text style={[styles.badge, unread && styles.unread]}>{number}</Text>
     </Pressable>
   );

@@ -5,7 +5,7 @@ import { SegmentedControl, space, useTheme } from '../../ui';
 interface StatusTabsProps {
   labels: string[];
   selected: number;
-  onSelect: (tab: number) => void;
+  onSelect: (label: string) => void;
 }
 
 /** All notices, or those that stand in one way, with their numbers. */
@@ -17,7 +17,7 @@ export function StatusTabs({ labels, selected, onSelect }: StatusTabsProps) {
         ground="theme"
         labels={labels}
         selectedIndex={selected}
-        onSelect={onSelect}
+        onSelect={(index) => onSelect(labels[index]!)}
         labelStyle={styles.label}
       />
     </View>

@@ -1,52 +1,40 @@
-import type { ApiResponse, PagedRows } from '../../api';
-import { familyRequest, read } from '../../api';
-import type { LanguageCode } from '../../lib/languages';
+import { read, type Read, type RequestOptions } from '../../api';
 import type { AppType } from '../../platform/settings';
 import { checksum } from '../backEnds';
+import type { Client } from '../client';
 
-/** What the counts read of a notice. */
-export interface NoticeSummary {
-  notice_id: string | number;
-  publish_date: string;
-}
+// The calls behind the badges. The notice list, the inbox and the chat make the same ones.
 
-/** What the counts read of a message in the member's inbox. */
-export interface InboxMessage {
-  send_time: string;
-  user: { data: { type: string; msg_id: string | number; notice_id: string | number } };
-}
+const noticeSummary = read.record({
+  notice_id: read.required(read.id),
+  title: read.text,
+  /** "2026-01-31". */
+  publish_date: read.text,
+  /** The last day on which it can be signed; empty when there is none. */
+  end_date: read.text,
+  /** "unread", "unsign" (read, not signed), "signed", or "expiry" when its last day passed without a signature. */
+  sign_result: read.text,
+  cat_name: read.text,
+  /** "Y" or "N", as in the next two. */
+  attach_status: read.text,
+  vote_status: read.text,
+  reply_status: read.text,
+  /** "Y" when it asks for a payment. */
+  is_select_payment: read.text,
+  /** Null when there is nothing to pay, "SUCCESS" when it is paid. */
+  payment_status: read.nullable(read.text),
+  is_new: read.text,
+});
 
-/** A class group in which the member may chat; the roles are "Y" or "N". */
-export interface ChatConversation {
-  topic: string;
-  type: string;
-  is_admin: string;
-  is_grade_master: string;
-  is_class_master: string;
-  is_class_teacher: string;
-}
+/** One notice in a member's list. */
+export type NoticeSummary = Read<typeof noticeSummary>;
 
-/** A record of a class group: a message, or what someone did to one. */
-export interface ChatMessage {
-  id: string | number;
-  msg: string;
-  create_time?: string;
-  title?: string;
-  /** `payload` is JSON. */
-  extra?: { user_id: string | number; payload: string };
-}
-
-/** The member's notices, as many as there are; with a status those alone which stand so. */
-export const noticesOfStatus = <Row extends NoticeSummary>(
-  host: string,
-  token: string,
-  status: 'unread' | 'unsign' | '',
-  language: LanguageCode,
-): Promise<ApiResponse<PagedRows<Row>>> =>
-  familyRequest(
-    `${host}/api/app/school/notice/get_list_by_user`,
+/** The member's first thousand notices: all of them, or those with one status. */
+export const getNotices = (client: Client, status: 'unread' | 'unsign' | '' = '') =>
+  client.post(
+    '/api/app/school/notice/get_list_by_user',
     [
-      ['accessToken', token],
+      ['accessToken', client.token],
       ['cat', ''],
       ['status', status],
       ['month', ''],
@@ -55,54 +43,91 @@ export const noticesOfStatus = <Row extends NoticeSummary>(
       ['offset', 0],
       ['limit', 1000],
       checksum,
-      ['lang', language],
+      ['lang', client.language],
     ],
-    read.unchecked,
+    read.paged(noticeSummary),
   );
 
-export const inbox = (host: string, token: string): Promise<ApiResponse<PagedRows<InboxMessage>>> =>
-  familyRequest(
-    `${host}/api/app/device/get_list`,
-    [['accessToken', token], ['offset', 0], ['limit', 100], checksum],
-    read.unchecked,
+const inboxMessage = read.record({
+  id: read.id,
+  /** "2026-01-31 08:15:00". */
+  send_time: read.text,
+  user: read.record({
+    title: read.text,
+    msg: read.text,
+    data: read.record({ type: read.text, user_id: read.id, msg_id: read.id, notice_id: read.id }),
+  }),
+});
+
+/** A message in the member's inbox. One without `user.data` has neither kind nor key, and is left out. */
+export type InboxMessage = Read<typeof inboxMessage>;
+
+/** The member's newest hundred messages. */
+export const getInbox = (client: Client) =>
+  client.post(
+    '/api/app/device/get_list',
+    [['accessToken', client.token], ['offset', 0], ['limit', 100], checksum],
+    read.paged(inboxMessage),
   );
 
-const chatTimeout = 30_000;
+const chatConversation = read.record({
+  /** "class id-grade id". */
+  topic: read.required(read.text),
+  /** "3" for a class group. */
+  type: read.text,
+  name: read.text,
+  /** "STUDENT" when the member is in it as a parent. */
+  tag: read.text,
+  /** "Y" or "N", as in the next three. */
+  is_admin: read.text,
+  is_grade_master: read.text,
+  is_class_master: read.text,
+  is_class_teacher: read.text,
+});
 
-export const conversations = (
-  host: string,
-  token: string,
-  language: LanguageCode,
-): Promise<ApiResponse<ChatConversation[]>> =>
-  familyRequest(
-    `${host}/api/app/school/instant_message/get_list`,
-    [['accessToken', token], ['lang', language], checksum],
-    read.unchecked,
-    { timeout: chatTimeout },
+/** A group in which the member may chat. */
+export type ChatConversation = Read<typeof chatConversation>;
+
+export const getConversations = (client: Client, options?: RequestOptions) =>
+  client.post(
+    '/api/app/school/instant_message/get_list',
+    [['accessToken', client.token], ['lang', client.language], checksum],
+    read.requiredList(chatConversation),
+    options,
   );
 
-const messagesPerPage = 500;
+const chatMessage = read.record({
+  id: read.id,
+  msg: read.text,
+  /** "2026-01-31T08:15:00", or with a blank for the "T". */
+  create_time: read.text,
+  /** The sender's display name in its first line. */
+  title: read.text,
+  /** `payload` is JSON, and empty for a message that was written without one. */
+  extra: read.recordOrEmpty({ user_id: read.id, user_name: read.text, payload: read.text }),
+});
 
-/** One page of a group's records, the newest first; pages count from 0. */
-export const chatMessages = (
-  host: string,
-  token: string,
-  topic: string,
-  language: LanguageCode,
-  page: number,
-): Promise<ApiResponse<ChatMessage[]>> =>
-  familyRequest(
-    `${host}/api/app/school/instant_message/get_msg`,
+/** A record of a class group: a message, or what someone did to one. */
+export type ChatMessage = Read<typeof chatMessage>;
+
+/** Up to `limit` records of a group, the newest first, after skipping the newest `offset`. */
+export const getChatMessages = (
+  client: Client,
+  { topic, offset, limit }: { topic: string; offset: number; limit: number },
+  options?: RequestOptions,
+) =>
+  client.post(
+    '/api/app/school/instant_message/get_msg',
     [
-      ['accessToken', token],
+      ['accessToken', client.token],
       ['topic', topic],
-      ['lang', language],
-      ['offset', page * messagesPerPage],
-      ['limit', messagesPerPage],
+      ['lang', client.language],
+      ['offset', offset],
+      ['limit', limit],
       checksum,
     ],
-    read.unchecked,
-    { timeout: chatTimeout },
+    read.requiredList(chatMessage),
+    options,
   );
 
 const badgePaths: Record<AppType, string> = {
@@ -113,12 +138,9 @@ const badgePaths: Record<AppType, string> = {
   WB_APP: 'wbapp',
 };
 
-export const resetBadge = (
-  host: string,
-  { language, deviceId, appType }: { language: LanguageCode; deviceId: string; appType: AppType },
-): Promise<ApiResponse<unknown>> =>
-  familyRequest(
-    `${host}/api/app/badge/${badgePaths[appType]}/reset`,
-    [['lang', language], ['device_id', deviceId], ['app_type', appType], checksum],
-    read.unchecked,
+export const resetBadge = (client: Client) =>
+  client.post(
+    `/api/app/badge/${badgePaths[client.appType]}/reset`,
+    [['lang', client.language], ['device_id', client.deviceId], ['app_type', client.appType], checksum],
+    read.anything,
   );

@@ -46,8 +46,8 @@ afterEach(async () => {
 
 async function signIn(username: string): Promise<FamilySession> {
   const phone = { os: 'ANDROID', app_type: 'TAMSA_APP', device_id: 'phone-1', version: '14', checksum: '' };
-  const answer = await ask(school, '/api/app/user/login', { username, password, ...phone });
-  return answer.data as FamilySession;
+  const response = await ask(school, '/api/app/user/login', { username, password, ...phone });
+  return response.data as FamilySession;
 }
 
 const rootOf = async (username: string) =>
@@ -57,6 +57,7 @@ const rootOf = async (username: string) =>
     region: 'hk',
     baseUrl: { hk: `${school.address.slice('http://'.length)}/family/hk` } as RootState['baseUrl'],
     language: 'zh',
+    tamsaplumoAsyncStorage: {},
     noticeBadge: 0,
     messageBadge: 0,
     getGroupChatBadge: false,
@@ -68,6 +69,7 @@ const rootOf = async (username: string) =>
 
 describe('notices and messages', () => {
   const notices = '/api/app/school/notice/get_list_by_user';
+  const inbox = '/api/app/device/get_list';
 
   test.each<[string, () => void, { noticeBadge: number; messageBadge: number }]>([
     ['everything is there', () => {}, { noticeBadge: 2, messageBadge: 3 }],
@@ -87,10 +89,16 @@ describe('notices and messages', () => {
       { noticeBadge: 1, messageBadge: 2 },
     ],
     [
-      'the inbox cannot be read',
-      () => school.goWrong('/api/app/device/get_list', 'no JSON'),
-      { noticeBadge: 2, messageBadge: 0 },
+      'an inbox row has no data',
+      () => school.goWrong(inbox, { spoil: { at: ['data', 'rows', '0', 'user', 'data'], value: null } }),
+      { noticeBadge: 2, messageBadge: 2 },
     ],
+    [
+      'the unread notices have a total but no rows',
+      () => school.goWrong(notices, { spoil: { at: ['data', 'rows'], value: null } }, 1),
+      { noticeBadge: 1, messageBadge: 2 },
+    ],
+    ['the inbox cannot be read', () => school.goWrong(inbox, 'no JSON'), { noticeBadge: 2, messageBadge: 0 }],
   ])('%s', async (_what, prepare, badges) => {
     const root = await rootOf('lokyi');
     prepare();
@@ -98,13 +106,13 @@ describe('notices and messages', () => {
     expect(root.state).toMatchObject(badges);
   });
 
-  test("a late answer doesn't show on another member's home screen", async () => {
+  test("a late response doesn't show on another member's home screen", async () => {
     const root = await rootOf('lokyi');
-    const answer = school.hold(notices);
+    const release = school.hold(notices);
     const counted = countBadges(root);
     await arrived(notices, 1);
     root.merge({ asyncStorage: await signIn('lokhim') });
-    answer();
+    release();
     await counted;
     expect(root.state).toMatchObject({ noticeBadge: 0, messageBadge: 0 });
   });
@@ -172,7 +180,7 @@ describe('class groups', () => {
 
   test('a newer count takes over: the older one publishes nothing and leaves the mark of the newer one', async () => {
     const root = await rootOf('mswong');
-    const answer = school.hold(messages);
+    const release = school.hold(messages);
     const older = countGroupChat(root);
     await arrived(messages, 1);
     await countGroupChat(root);
@@ -182,7 +190,7 @@ describe('class groups', () => {
 
     const published = jest.spyOn(root, 'mergeAsync');
     const ended = jest.spyOn(root, 'merge');
-    answer();
+    release();
     await Promise.all([older, newer]);
     expect(published.mock.calls.map(([{ unreadMsgCount }]) => unreadMsgCount)).toEqual([
       { [butterfly]: 2 },

@@ -1,13 +1,12 @@
-import type { ApiResponse } from '../../api';
+import type { Accepted, ApiResponse } from '../../api';
 import { newestOnly } from '../../lib/newestOnly';
 import { keyValueStore } from '../../platform/keyValueStore';
-import { familyHost } from '../backEnds';
+import { type Client, clientOf } from '../client';
 import type { RootAccess } from '../contract';
-import type { FamilySession } from '../records';
 import { isSignedIn, isStaff } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
-import { chatMessages, conversations, type ChatConversation } from './calls';
+import { getChatMessages, getConversations, type ChatConversation } from './calls';
 import { isReadMark, readRecord, summarise, type GroupRecord, type GroupSummary } from './groupSummary';
 
 const runs = newestOnly();
@@ -17,32 +16,31 @@ const runs = newestOnly();
  * `getGroupChatBadge` stops the count at its next step; so do a newer count and another member.
  */
 export async function countGroupChat(root: RootAccess): Promise<void> {
-  const { asyncStorage: member, getGroupChatBadge } = root.state;
-  if (!isSignedIn(member) || !isStaff(member) || getGroupChatBadge) return;
+  const client = clientOf(root);
+  if (!isSignedIn(client.member) || !isStaff(client.member) || root.state.getGroupChatBadge) return;
   const isNewest = runs.begin();
-  const goesOn = () => isNewest() && root.state.getGroupChatBadge && root.state.asyncStorage.id === member.id;
+  const isRunning = () => isNewest() && root.state.getGroupChatBadge && client.isCurrent();
 
   await root.mergeAsync({ getGroupChatBadge: true });
   // A store that can't be read ends the count; what was shown before stays.
-  await countGroups(root, member, goesOn).catch(() => undefined);
+  await countGroups(root, client, isRunning).catch(() => undefined);
   if (isNewest()) root.merge({ getGroupChatBadge: false });
 }
 
-type GoesOn = () => boolean;
+type IsRunning = () => boolean;
 
-async function countGroups(root: RootAccess, member: FamilySession, goesOn: GoesOn): Promise<void> {
+const timeout = 30_000;
+
+async function countGroups(root: RootAccess, client: Client, isRunning: IsRunning): Promise<void> {
   const readLog = parseReadLog(await keyValueStore.getItem(storedKeys.chatReadLog));
-  const { language } = root.state;
-  const host = familyHost(root.state);
-  if (!goesOn()) return;
+  if (!isRunning()) return;
 
-  const answer = await conversations(host, member.access_token, language);
-  const topics = isAccepted(answer) ? answer.data.filter(isLedByMember).map(({ topic }) => topic) : [];
-  const memberId = String(member.id);
+  const response = await getConversations(client, { timeout });
+  const topics = isAccepted(response) ? response.data.filter(isLedByMember).map(({ topic }) => topic) : [];
+  const memberId = String(client.member.id);
   for (const [index, topic] of topics.entries()) {
-    const fetchPage = (page: number) => chatMessages(host, member.access_token, topic, language, page);
-    const records = await fetchRecords(fetchPage, memberId, goesOn);
-    if (!goesOn()) return;
+    const records = await fetchRecords(client, topic, isRunning);
+    if (!isRunning()) return;
     const readKey = `${topic}_${memberId}`;
     const group = summarise(records, { memberId, storedReadTime: readLog[readKey], now: new Date() });
     // The first group clears what the count before this one has found.
@@ -59,27 +57,25 @@ function parseReadLog(text: string | null): Record<string, string> {
   }
 }
 
-/** The chat calls answer the number 1 itself, and a list, when they mean success. */
-const isAccepted = <Row>(answer: ApiResponse<Row[]>): answer is Extract<ApiResponse<Row[]>, { ok: true }> =>
-  answer.ok && answer.whole.result === 1 && Array.isArray(answer.data);
+/** Only the number 1 itself means success here, not its text. */
+const isAccepted = <Data>(response: ApiResponse<Data>): response is Accepted<Data> =>
+  response.ok && response.whole.result === 1;
 
 const isLedByMember = (group: ChatConversation): boolean =>
   group.type === '3' &&
   [group.is_admin, group.is_grade_master, group.is_class_master, group.is_class_teacher].includes('Y');
 
 const mostPages = 100;
+const limit = 500;
 
 /** Fetches a group's records back to the member's newest read mark. An empty page doesn't mean that no more follow. */
-async function fetchRecords(
-  fetchPage: (page: number) => ReturnType<typeof chatMessages>,
-  memberId: string,
-  goesOn: GoesOn,
-): Promise<GroupRecord[]> {
+async function fetchRecords(client: Client, topic: string, isRunning: IsRunning): Promise<GroupRecord[]> {
+  const memberId = String(client.member.id);
   const records: GroupRecord[] = [];
-  for (let page = 0; page < mostPages && goesOn(); page += 1) {
-    const answer = await fetchPage(page);
-    if (!isAccepted(answer)) break;
-    const found = answer.data.flatMap(readRecord);
+  for (let page = 0; page < mostPages && isRunning(); page += 1) {
+    const response = await getChatMessages(client, { topic, offset: page * limit, limit }, { timeout });
+    if (!isAccepted(response)) break;
+    const found = response.data.flatMap(readRecord);
     records.push(...found);
     if (found.some((record) => isReadMark(record, memberId))) break;
   }

@@ -21,7 +21,11 @@ const record = ({ id = 1, from = 2101, text = 'Hello', time = at(14, 11), status
   msg: text,
   create_time: time,
   title: 'Butterfly Class\n2 people',
-  extra: { user_id: from, payload: JSON.stringify({ status: status ?? null, message: about ? { id: about } : null }) },
+  extra: {
+    user_id: from,
+    user_name: '',
+    payload: JSON.stringify({ status: status ?? null, message: about ? { id: about } : null }),
+  },
 });
 
 const sum = (records: Written[], storedReadTime?: string) =>
@@ -89,8 +93,8 @@ test('a group in which nobody has written, and one whose records cannot be read'
   expect(sum([])).toEqual({ ...nothing, readTime: undefined });
   expect(sum([readMark(now)])).toEqual({ ...nothing, readTime: datetimeText(now) });
   const broken = [
-    { id: 1, msg: 'x' },
-    { ...record({}), extra: { user_id: 1, payload: 'null' } },
+    { ...record({}), extra: { user_id: '', user_name: '', payload: '' } },
+    { ...record({}), extra: { user_id: 1, user_name: '', payload: 'null' } },
   ];
   expect(broken.flatMap(readRecord)).toEqual([]);
 });

@@ -20,21 +20,21 @@ export interface GroupRecord {
   text: string;
   time: string;
   status: string | null | undefined;
-  /** The message that an edit or an answer is about. */
+  /** The message that an edit or a reply is about. */
   about: string | undefined;
 }
 
 /** Takes a record as the back end sends it; one that can't be read is left out. */
 export function readRecord({ id, msg, title, create_time, extra }: ChatMessage): GroupRecord[] {
   try {
-    const payload = JSON.parse(extra!.payload) as { status?: string | null; message?: { id?: string | number } | null };
+    const payload = JSON.parse(extra.payload) as { status?: string | null; message?: { id?: string | number } | null };
     const about = payload.message?.id;
     return [
       {
         id: String(id),
-        from: String(extra!.user_id),
-        title: title ?? '',
-        text: String(msg ?? ''),
+        from: String(extra.user_id),
+        title,
+        text: msg,
         time: create_time ? `${create_time.slice(0, 10)} ${create_time.slice(11, 19)}` : '',
         status: payload.status,
         about: about === undefined ? about : String(about),

@@ -18,5 +18,6 @@ test.each([
   ['one about a notice, read here', { type: 'NOTICE', msg_id: 1, notice_id: '7' }, '2026-01-14', false],
   ['a reminder', { type: 'NOTICE_REMINDER', msg_id: 1, notice_id: '40' }, '2026-01-14', false],
 ])('%s', (_what, data, day, counts) => {
-  expect(isUnread({ send_time: `${day} 08:00:00`, user: { data } }, state)).toBe(counts);
+  const user = { title: '', msg: '', data: { ...data, user_id: 2101 } };
+  expect(isUnread({ id: 1, send_time: `${day} 08:00:00`, user }, state)).toBe(counts);
 });

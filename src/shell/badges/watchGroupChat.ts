@@ -23,7 +23,7 @@ export function reasonToCount(
 
 /**
  * Starts a fresh count when another member of the staff signs in or the app comes back to the foreground. Called before
- * each redraw with the state that is about to hold; only what is written to that one stays.
+ * each render with the state that is about to hold; only what is written to that one stays.
  */
 export function watchGroupChat(root: RootAccess, next: RootState, count: () => void): void {
   const reason = reasonToCount(root.state, next, settings.groupChatBadgeSchools);

@@ -1,11 +1,12 @@
+import { newestOnly } from '../../lib/newestOnly';
+import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
+import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
-import { clearDelivered, prompt, promptGone } from '../notifications/prompt';
+import { clearDelivered, forThisMember, prompt, promptGone } from '../notifications/prompt';
 import { isSignedIn } from '../records';
-import type { Routes } from '../routes/types';
-import type { Destination } from '../ScreenStack';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { NoticeLink } from './forms';
@@ -16,21 +17,22 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   if (!notice || !isSignedIn(asyncStorage)) return promptGone(app);
 
   const { noticeId, memberId, title, body } = notice;
-  const member = asyncMemberStorage.find(({ id }) => String(id) === memberId);
+  const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
   if (!member) {
     promptGone(app);
     return app._getDeliveredNotification();
   }
 
   const texts = langPack[language];
+  const guarded = forThisMember(app, () => openNoticeLink(app, notice));
   const open = () => {
     void showNotice(app, noticeId);
     clearDelivered(app);
   };
-  if (memberId !== String(asyncStorage.id)) {
+  if (!sameId(memberId, asyncStorage.id)) {
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     return prompt(app, texts.message, question, [
-      { text: texts.yes, onPress: () => app._globalSwapAccount(member.display_id, open) },
+      { text: texts.yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, open)) },
       { text: texts.no },
     ]);
   }
@@ -38,26 +40,37 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     promptGone(app);
     return open();
   }
-  const answer = (step: () => void) => () => {
+  const withRecount = (step: () => void) => () => {
     app._getBadge();
     step();
   };
   prompt(app, title, body, [
-    { text: texts.openNotice, onPress: answer(open) },
-    { text: texts.cancel, onPress: answer(() => clearDelivered(app)) },
+    { text: texts.openNotice, onPress: withRecount(guarded(open)) },
+    { text: texts.cancel, onPress: withRecount(() => clearDelivered(app)) },
   ]);
 }
 
-/** Lays the home screen, the notice list and the notice above each other, so that the way back leads through them. */
+const openings = newestOnly();
+
+/**
+ * Stacks the home screen, the notice list and the notice, so that Back leads through them. It stops when another member
+ * signs in meanwhile, or another notice is opened this way.
+ */
 async function showNotice(app: AppHandle, noticeId: string): Promise<void> {
-  const open = (...destination: Destination<Routes>) => app.state.navigator?.navigate(...destination);
-  open('MainScreen');
+  const client = clientOf(app);
+  const isNewest = openings.begin();
+  const isStale = () => !isNewest() || !client.isCurrent();
+
+  app.state.navigator?.navigate('MainScreen');
   await wait(1000);
-  open('NewNoticeList', { noticePutTop: await pinnedNotices() });
+  const noticePutTop = await pinnedNotices();
+  if (isStale()) return;
+  app.state.navigator?.navigate('NewNoticeList', { noticePutTop });
   await wait(1000);
   const safeguard = await keyValueStore.getItem(storedKeys.laEnabled).catch(() => null);
-  const { lightTintColor, darkTintColor } = app.state;
-  open('NewNoticeContent', {
+  if (isStale()) return;
+  const { navigator, lightTintColor, darkTintColor } = app.state;
+  navigator?.navigate('NewNoticeContent', {
     callBy: app,
     noticeId,
     lightTintColor,

@@ -1,6 +1,7 @@
 import { wait } from '../../lib/wait';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { settings } from '../../platform/settings';
+import { showMessage } from '../../ui';
 import type { AppHandle } from '../contract';
 import { langPack } from '../texts';
 import { isTokenRequest, readHandOver, readNoticeLink, readPaymentReturn } from './forms';
@@ -8,7 +9,7 @@ import { openNoticeLink } from './notice';
 import { askForReply, offerHandOver } from './sibling';
 import { whenReady } from './whenReady';
 
-/** The sibling app's answer that nobody is signed in there. */
+/** The sibling app's reply that nobody is signed in there. */
 const noLoginThere = 'zurerazirad://replyfromtamsaplumo?token=none';
 
 /** A link that reaches the running app: perhaps the person comes back from paying. */
@@ -19,7 +20,7 @@ export function receiveLink(app: AppHandle, url: string): void {
     nativeEvents.emit('onPaymentActivityChanged', payment);
   } else if (url === noLoginThere) {
     const { message, noTamsaPlumoLogin, iGotIt } = langPack[app.state.language];
-    app._alert(message, noTamsaPlumoLogin, [{ text: iGotIt }]);
+    showMessage(message, noTamsaPlumoLogin, iGotIt);
   } else if (payment === null) void followLink(app, url);
 }
 

@@ -1,8 +1,10 @@
 import { fillIn } from '../../lib/languages';
+import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { links } from '../../platform/links';
-import { showToast } from '../../ui';
+import { showMessage, showToast } from '../../ui';
+import { holdBusy } from '../busy';
 import { getUser } from '../calls';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
@@ -17,7 +19,7 @@ import type { HandOver } from './forms';
 export function offerHandOver(app: AppHandle, handOver: HandOver): void {
   const { asyncStorage, language } = app.state;
   const { message, doYouSwapAccount, alreadySync, yes, no, iGotIt } = langPack[language];
-  if (asyncStorage.id && String(asyncStorage.id) === handOver.userId) {
+  if (sameId(asyncStorage.id, handOver.userId)) {
     return prompt(app, message, alreadySync, [{ text: iGotIt }]);
   }
   prompt(app, message, fillIn(doYouSwapAccount, { userName: handOver.name }), [
@@ -38,12 +40,16 @@ function signInAs(app: AppHandle, { token, deviceId, region, lang }: HandOver): 
   });
 }
 
-/** The sibling kindergarten app asks for this app's login: says so, then looks for an answer. */
+/** The sibling kindergarten app asks for this app's login: says so in a toast, then replies. */
 export async function askForReply(app: AppHandle): Promise<void> {
-  await app.mergeAsync({ isRefreshing: true });
+  const release = holdBusy(app);
   await wait(1000);
   const text = langPack[app.state.language].replyCounterApp;
-  showToast({ kind: 'info', text, duration: 2500, onHide: () => app._replyTamsaPlumo() });
+  const onHide = () => {
+    app._replyTamsaPlumo();
+    release();
+  };
+  showToast({ kind: 'info', text, duration: 2500, onHide });
 }
 
 interface StoredLogin {
@@ -62,8 +68,10 @@ async function storedLogin(): Promise<StoredLogin | null> {
 
 /** Hands the stored login to the sibling kindergarten app when the person agrees, or tells it that there is none. */
 export async function replyToSibling(app: AppHandle): Promise<void> {
+  const client = clientOf(app);
+  const release = holdBusy(app);
   const reply = async (link: string) => {
-    await app.mergeAsync({ isRefreshing: false });
+    release();
     // Without the sibling app there is nobody to tell.
     await links.open(`tamsaplumo://${link}`).catch(() => undefined);
   };
@@ -71,17 +79,18 @@ export async function replyToSibling(app: AppHandle): Promise<void> {
 
   const login = await storedLogin();
   if (!login) return refuse();
-  const answer = await getUser(clientOf(app).with({ token: login.token }));
-  if (!answer.ok || !answer.data) return refuse();
+  const response = await getUser(client.with({ token: login.token }));
+  if (!response.ok || !client.isCurrent()) return refuse();
 
-  const member = answer.data;
+  const member = response.data;
   const { message, doYouAuthorize, notYetRegistered, yes, no, iGotIt } = langPack[app.state.language];
   const names = { userName: member.name, userAccPassport: member.acc_passport };
   if (!member.userAccEmail) {
-    return app._alert(message, fillIn(notYetRegistered, names), [{ text: iGotIt, onPress: refuse }]);
+    return showMessage(message, fillIn(notYetRegistered, names), iGotIt, refuse);
   }
+  const agree = () => (client.isCurrent() ? void reply(loginLink(login, member, app.state.uniqueId)) : refuse());
   app._alert(message, fillIn(doYouAuthorize, names), [
-    { text: yes, onPress: () => void reply(loginLink(login, member, app.state.uniqueId)) },
+    { text: yes, onPress: agree },
     { text: no, onPress: refuse },
   ]);
 }

@@ -2,7 +2,7 @@ import { wait } from '../../lib/wait';
 import type { RootAccess } from '../contract';
 import type { RootState } from '../rootState';
 
-/** Someone can answer: the sign-in screen shows, or the home screen has asked for the person's member accounts. */
+/** The app can show a prompt: the sign-in screen shows, or the home screen has asked for the person's member accounts. */
 const isReady = ({ currentScreen, references }: Pick<RootState, 'currentScreen' | 'references'>): boolean =>
   currentScreen === 'Login' || Boolean(references.MainScreen?.state.asyncStorage);
 

@@ -1,15 +1,16 @@
+import { read } from '../../api';
+import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { haptics } from '../../platform/haptics';
 import { system } from '../../platform/system';
 import { showToast } from '../../ui';
+import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
 import { Vibrate } from '../Vibrate';
-import { clearDelivered, mayPrompt, prompt, promptGone } from './prompt';
+import { clearDelivered, forThisMember, mayPrompt, prompt, promptGone } from './prompt';
 import type { ReceivedPush } from './readPush';
-
-const same = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
 /**
  * A message in a class group: the open room fetches it; while another room is open a toast tells of it; elsewhere the
@@ -20,13 +21,13 @@ export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   const data: ChatPushData = push.data;
   const inRoom = currentScreen === 'GroupChatRoom';
   const room = references.GroupChatRoom;
-  if (inRoom && room && same(room.state.rowData.topic, data.topic)) {
+  if (inRoom && room && sameId(read.id(room.state.rowData.topic), data.topic)) {
     room._axiosDataSource('newMessage');
     promptGone(app);
     return clearDelivered(app);
   }
 
-  const mine = Boolean(asyncStorage.id) && same(asyncStorage.id, data.user_id);
+  const mine = sameId(asyncStorage.id, data.user_id);
   if (inRoom) tellOfOtherRoom(app, mine);
   else if (mine) offerRoom(app, push);
   else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id));
@@ -39,24 +40,27 @@ const countAgain = (app: AppHandle): void => app.merge({ getGroupChatBadge: fals
 function offerRoom(app: AppHandle, { title, body, data }: ReceivedPush): void {
   if (!mayPrompt(app)) return;
   const { goChatRoom, iGotIt } = langPack[app.state.language];
-  const leave = () => {
+  const dismiss = () => {
     clearDelivered(app);
     countAgain(app);
   };
   const go = () => {
     void openRoom(app, data);
-    leave();
+    dismiss();
   };
+  const guarded = forThisMember(app, () => offerSwap(app, String(data['user_id'])));
   prompt(app, title, body, [
-    { text: goChatRoom, onPress: go },
-    { text: iGotIt, onPress: leave },
+    { text: goChatRoom, onPress: guarded(go) },
+    { text: iGotIt, onPress: dismiss },
   ]);
 }
 
 /** Opens the list of class groups, then, once the list is there, the group's room above it. */
 async function openRoom(app: AppHandle, record: ChatPushData): Promise<void> {
+  const client = clientOf(app);
   app.state.navigator?.navigate('GroupChatMain', {});
   await wait(1000);
+  if (!client.isCurrent()) return;
   const list = app.state.references.GroupChatMain;
   list?._fetchConversationInfo(record, (completed) => list._goChatRoomForNotif(completed));
 }
@@ -77,18 +81,24 @@ function tellOfOtherRoom(app: AppHandle, mine: boolean): void {
 /** Asks whether to switch to the member account that a chat message was sent to; an unknown account asks nothing. */
 export function offerSwap(app: AppHandle, memberId: string): void {
   const { asyncMemberStorage, language } = app.state;
-  const member = asyncMemberStorage.find(({ id }) => same(id, memberId));
+  const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
   if (!member) return;
 
   const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
-  const showChats = async () => {
-    clearDelivered(app);
-    app.state.navigator?.navigate('MainScreen', app.state.navigator.params);
-    await wait(1000);
-    app.state.navigator?.navigate('GroupChatMain', {});
-  };
+  const guarded = forThisMember(app, () =>
+    sameId(app.state.asyncStorage.id, memberId) ? void showChats(app) : offerSwap(app, memberId),
+  );
   prompt(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
-    { text: yes, onPress: () => app._globalSwapAccount(member.display_id, () => void showChats()) },
+    { text: yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, () => void showChats(app))) },
     { text: no, onPress: () => clearDelivered(app) },
   ]);
+}
+
+/** Returns to the home screen and opens the list of class groups from there. */
+async function showChats(app: AppHandle): Promise<void> {
+  const client = clientOf(app);
+  clearDelivered(app);
+  app.state.navigator?.navigate('MainScreen', app.state.navigator.params);
+  await wait(1000);
+  if (client.isCurrent()) app.state.navigator?.navigate('GroupChatMain', {});
 }

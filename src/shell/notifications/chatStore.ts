@@ -1,8 +1,10 @@
+import { read } from '../../api';
 import { parseJsonArray } from '../../lib/parseJsonArray';
+import { sameId } from '../../lib/sameId';
 import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
 import type { RootAccess } from '../contract';
-import type { ChatPushData } from '../records';
+import type { ChatPushData, FamilySession } from '../records';
 import { storedKeys } from '../storedKeys';
 
 const inTurn = serialQueue();
@@ -21,3 +23,19 @@ export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<v
     const isKept = records.some((kept) => kept.message_id === record.message_id && kept.user_id === record.user_id);
     return isKept ? records : [...records, record];
   }).catch(() => undefined);
+
+/** How many of these stored chat notifications are meant for this parent. */
+export const countChats = (stored: readonly ChatPushData[], member: FamilySession): number =>
+  stored.filter(({ user_id, payload }) => sameId(user_id, member.id) && isMeantFor(payload, member)).length;
+
+/** A message without a target is for the whole group, one with a list for those in it. */
+function isMeantFor(payload: string | undefined, member: FamilySession): boolean {
+  try {
+    const parsed: unknown = JSON.parse(payload ?? '');
+    if (!read.isRecord(parsed)) return false;
+    const { target = '' } = parsed;
+    return target === '' || (Array.isArray(target) && target.some((id) => sameId(read.id(id), member.id)));
+  } catch {
+    return false;
+  }
+}

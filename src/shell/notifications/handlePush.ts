@@ -6,7 +6,7 @@ import { clearDelivered, mayPrompt, prompt } from './prompt';
 import { kindOf, type ReceivedPush } from './readPush';
 import { whenStarted } from './whenStarted';
 
-/** Sorts a push by its kind and answers it. */
+/** Sorts a push by its kind and handles it. */
 export function handlePush(app: AppHandle, push: ReceivedPush): void {
   const kind = kindOf(push.data);
   if (kind === 'chat') return handleChatPush(app, push);

@@ -1,6 +1,7 @@
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
 import type { AlertButton } from '../../ui';
+import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
 
 /**
@@ -17,7 +18,7 @@ export function mayPrompt(root: RootAccess): boolean {
 /** The next notification may ask. */
 export const promptGone = (root: RootAccess): void => root.write({ apnAlertIsShown: false });
 
-/** An alert about something that came from outside. Its place is free as soon as it is answered, whatever follows. */
+/** An alert about something that came from outside. Any of its buttons lets the next notification prompt. */
 export function prompt(app: AppHandle, title: string, message: string, buttons: AlertButton[]): void {
   const freeing = buttons.map(({ text, onPress }) => ({
     text,
@@ -27,6 +28,15 @@ export function prompt(app: AppHandle, title: string, message: string, buttons: 
     },
   }));
   app._alert(title, message, freeing);
+}
+
+/**
+ * A prompt can stay open across a switch or a sign-out. The returned function wraps a button's action: it runs for the
+ * member who is signed in now, and for anyone else `reconsider` runs in its place.
+ */
+export function forThisMember(root: RootAccess, reconsider: () => void): (action: () => void) => () => void {
+  const client = clientOf(root);
+  return (action) => () => (client.isCurrent() ? action() : reconsider());
 }
 
 /** Takes away every notification that still waits on the phone. */

@@ -12,10 +12,10 @@ export async function tellNoToken(
   const silenced = await keyValueStore.getItem(silencedKey).catch(() => null);
   if (silenced !== null) return;
   const { message, iGotIt, dontRemindNoAPNAgain } = langPack[app.state.language];
-  const tellAgain = await new Promise<boolean>((answer) =>
+  const tellAgain = await new Promise<boolean>((resolve) =>
     app._alert(message, warning, [
-      { text: iGotIt, onPress: () => answer(true) },
-      { text: dontRemindNoAPNAgain, onPress: () => answer(false) },
+      { text: iGotIt, onPress: () => resolve(true) },
+      { text: dontRemindNoAPNAgain, onPress: () => resolve(false) },
     ]),
   );
   if (!tellAgain) await keyValueStore.setItem(silencedKey, 'YES').catch(() => undefined);

@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../../lib/languages';
 import { system } from '../../platform/system';
-import { showAlert } from '../../ui';
+import { showMessage } from '../../ui';
 import type { PickedAssets, PickerSource } from '../operations';
 import { langPack } from '../texts';
 import { isUsable } from './isUsable';
@@ -16,6 +16,6 @@ const messages = {
 export function checkPicked(language: LanguageCode, source: PickerSource, picked: PickedAssets): true | undefined {
   if (system.os === 'ios' || isUsable(source, picked.assets?.[0])) return true;
   const texts = langPack[language];
-  showAlert({ title: texts.message, message: texts[messages[source]], buttons: [{ text: texts.iGotIt }] });
+  showMessage(texts.message, texts[messages[source]], texts.iGotIt);
   return undefined;
 }

@@ -25,12 +25,12 @@ export const permissionsFor = (kind: PermissionKind, apiLevel: number): AndroidP
   libraries.includes(kind) && apiLevel < mediaPermissionsSince ? [...needs[kind], ...storage] : needs[kind];
 
 /** Whether nothing has to be asked. A permission that the phone doesn't know can't be missing. */
-export const hasAll = (asked: AndroidPermission[], answer: PermissionStatuses): boolean =>
-  asked.every((permission) => answer[permission] === 'granted' || answer[permission] === 'unavailable');
+export const hasAll = (asked: AndroidPermission[], statuses: PermissionStatuses): boolean =>
+  asked.every((permission) => statuses[permission] === 'granted' || statuses[permission] === 'unavailable');
 
-/** Whether the feature may go on after the person was asked: for a library, leave to read is enough. */
-export function isEnough(kind: PermissionKind, asked: AndroidPermission[], answer: PermissionStatuses): boolean {
-  const isGranted = (permission: AndroidPermission) => answer[permission] === 'granted';
+/** Whether the feature may go on after the person was asked: for a library, permission to read is enough. */
+export function isEnough(kind: PermissionKind, asked: AndroidPermission[], statuses: PermissionStatuses): boolean {
+  const isGranted = (permission: AndroidPermission) => statuses[permission] === 'granted';
   const toRead = libraries.includes(kind) ? [...needs[kind], 'READ_EXTERNAL_STORAGE' as const] : [];
   return asked.every(isGranted) || toRead.some(isGranted);
 }

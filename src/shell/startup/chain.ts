@@ -9,7 +9,7 @@ import { links } from '../../platform/links';
 import { splash } from '../../platform/splash';
 import { system } from '../../platform/system';
 import type { RootAccess } from '../contract';
-import { loadBookmarks } from '../noticeMarks';
+import { _getNoticeBookmarkAsyncStorage } from '../noticeMarks';
 import type { RootState } from '../rootState';
 import { loadScreens } from '../routes/screenOf';
 import { storedKeys } from '../storedKeys';
@@ -30,7 +30,7 @@ async function meetDevice(root: RootAccess): Promise<void> {
 
 /** Puts back what the last run of the app left on the device. */
 async function restore(root: RootAccess): Promise<void> {
-  void loadBookmarks(root);
+  void _getNoticeBookmarkAsyncStorage(root);
   const read = (key: string) => keyValueStore.getItem(key).catch(() => null);
   const region = await read(storedKeys.region);
   const language = await read(storedKeys.language);
