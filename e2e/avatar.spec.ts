@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { attendancePhoto } from '../school/world/attendancePhotos';
-import { expect, test } from './support';
+import { expect, requestsTo, test } from './support';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const alert = (page: Page) => page.getByRole('alertdialog');
@@ -86,6 +86,18 @@ test('a photo is turned, cut out and sent, and shows without a restart', async (
   await letTimePass(5000);
   await expect(button(page, 'Update Avatar for Attendance System')).toBeVisible();
   await expect(page.locator('img[src*="/pictures/attendance/lokyi-1.png"]')).toBeVisible();
+});
+
+test('a double tap on "Done" asks and uploads once', async ({ page, school, letTimePass }) => {
+  await pick({ page, letTimePass }, 'Choose from Library');
+  await button(page, 'Done').evaluate((done: HTMLElement) => [done.click(), done.click()]);
+  await letTimePass(500);
+  await expect(alert(page)).toHaveCount(1);
+  await button(page, 'Yes').click();
+  await letTimePass(1000);
+  await expect(alert(page)).toContainText('Updated Avatar Success');
+  expect(requestsTo(school, '/upload_attend_img')).toHaveLength(1);
+  expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(['/cache/picked/1.jpg']);
 });
 
 test('a failed upload says so, and the next one works', async ({ page, school, letTimePass }) => {

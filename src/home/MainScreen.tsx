@@ -7,7 +7,7 @@ import type { FormFile } from '../platform/formFile';
 import { rnLog } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { endOfProgress, isSignedIn, ScreenBase } from '../shell';
-import { grey, IconButton, RenderOn, Text } from '../ui';
+import { grey, IconButton, RenderOn, showQuestion, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
@@ -75,13 +75,14 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
 
   override _handleBackPress(): boolean {
     if (this.state.drawerIsOpened) this._closeControlPanel();
-    else this.askToLeave();
+    else this.askToExit();
     return true;
   }
 
-  private askToLeave(): void {
+  private askToExit(): void {
     const { hints, exitMsg, confirm, cancel } = langPack[this.language];
-    this.app._alert(hints, exitMsg, [{ text: confirm, onPress: () => device.closeApp() }, { text: cancel }]);
+    const buttons = [{ text: confirm, onPress: () => device.closeApp() }, { text: cancel }];
+    showQuestion({ title: hints, message: exitMsg, buttons });
   }
 
   // The member
@@ -163,7 +164,7 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
     void this.whileBusy(() => uploadPhoto(this.app, this.begin(), photo));
   }
 
-  // Drawing
+  // Rendering
 
   private openTile(tile: Tile, member: FamilySession): void {
     const { app, navigation } = this;

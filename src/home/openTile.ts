@@ -1,5 +1,5 @@
 import type { AppHandle, FamilySession, ScreenNavigation } from '../shell';
-import { pinnedNotices } from '../shell/noticeMarks';
+import { pinnedNotices } from '../shell';
 import { showActionSheet } from '../ui';
 import { openSiblingApp } from './siblingApp';
 import { langPack } from './texts';

@@ -2,9 +2,10 @@ import { fillIn, languagePack } from '../lib/languages';
 import { mail } from '../platform/mail';
 import { settings } from '../platform/settings';
 import type { AppHandle } from '../shell';
+import { showMessage } from '../ui';
 import { langPack } from './texts';
 
-const letterPack = languagePack({
+const mailPack = languagePack({
   emailTitle: {
     zh: '帳戶有兩個註冊電郵地址',
     cn: '帐户有两个注册电邮地址',
@@ -24,18 +25,18 @@ const letterPack = languagePack({
   },
 });
 
-/** In the letter a text is a text, whatever signs it holds. */
-const plain = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+/** The mail is HTML. */
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** Writes to the customer service about a member with two registered addresses, and says what became of the letter. */
+/** Writes to the customer service about a member with two registered addresses, and says what became of the mail. */
 export async function sendEmail(
   app: AppHandle,
   texts: { app: string; login: string; first: string; second: string },
 ): Promise<void> {
-  const { emailTitle, emailContent, mailResponse } = letterPack[app.state.language];
-  const values = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, plain(text)]));
-  const letter = { to: [settings.supportEmail], subject: emailTitle, body: fillIn(emailContent, values), html: true };
-  const outcome = await mail.compose(letter).catch(() => 'error' as const);
+  const { emailTitle, emailContent, mailResponse } = mailPack[app.state.language];
+  const values = Object.fromEntries(Object.entries(texts).map(([name, text]) => [name, escapeHtml(text)]));
+  const draft = { to: [settings.supportEmail], subject: emailTitle, body: fillIn(emailContent, values), html: true };
+  const outcome = await mail.compose(draft).catch(() => 'error' as const);
   const { message, iGotIt } = langPack[app.state.language];
-  app._alert(message, mailResponse[outcome], [{ text: iGotIt }]);
+  showMessage(message, mailResponse[outcome], iGotIt);
 }

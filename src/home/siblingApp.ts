@@ -1,8 +1,7 @@
 import { links } from '../platform/links';
 import { settings } from '../platform/settings';
 import { system } from '../platform/system';
-import type { RootState } from '../shell';
-import { loginLink } from '../shell/links/sibling';
+import { loginLink, type RootState } from '../shell';
 
 type Login = Pick<RootState, 'asyncStorage' | 'uniqueId' | 'region' | 'language'>;
 

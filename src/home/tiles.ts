@@ -1,6 +1,6 @@
 import type { RegionCode } from '../platform/settings';
 import type { Destination, FamilySession, RouteName, Routes } from '../shell';
-import { isSwitchedOn } from '../shell/records';
+import { isSwitchedOn } from '../shell';
 import type { TileKey } from '../ui/pictures';
 
 /** Whom the tiles are for. */
@@ -64,7 +64,7 @@ const withCalendar =
   (displayCalendar) =>
     [route, { ...params, displayCalendar }] as Destination<Routes>;
 
-const leave = { displayForm: false, submitMode: 'insert', attendRequest: 'ON' } as const;
+const leaveParams = { displayForm: false, submitMode: 'insert', attendRequest: 'ON' } as const;
 const health = { viewMode: 'calendar', displayHealthForm: false, operationMode: 'temperature' } as const;
 export const albumsOf = (viewBy: 'STUDENT' | 'SCHOOL') => ({
   viewBy,
@@ -100,8 +100,8 @@ const tiles = [
     both(parents, on('attendance')),
     withCalendar('AttendanceList', { attendRequest: 'OFF' }),
   ),
-  tile('applyLeave', 'leave', both(parents, on('attend_request')), withCalendar('AttendanceApplyLeave', leave)),
-  tile('approveLeave', 'leave', both(staff, on('attend_request')), withCalendar('AttendanceApproveLeave', leave)),
+  tile('applyLeave', 'leave', both(parents, on('attend_request')), withCalendar('AttendanceApplyLeave', leaveParams)),
+  tile('approveLeave', 'leave', both(staff, on('attend_request')), withCalendar('AttendanceApproveLeave', leaveParams)),
   tile('attendanceImage', 'attendanceImage', on('attend_img'), 'attendanceImage'),
   tile('bodyTemperature', 'rat', on('temperature', 'rat'), withCalendar('HealthList', health)),
   tile(

@@ -2,8 +2,7 @@ import { chineseIn } from '../lib/regions';
 import { keyValueStore } from '../platform/keyValueStore';
 import { rnLog } from '../platform/log';
 import type { RootAccess } from '../shell';
-import { storedKeys } from '../shell';
-import { shareLogin } from '../shell/account/sharedLogin';
+import { shareLogin, storedKeys } from '../shell';
 
 /** Changes between English and the region's Chinese, for this run, the next start and the sibling apps. */
 export async function toggleLanguage(root: RootAccess): Promise<void> {

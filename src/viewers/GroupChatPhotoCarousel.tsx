@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rnLog } from '../platform/log';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
-import { showAlert } from '../ui';
+import { showMessage } from '../ui';
 import { PhotoPager, type PhotoPagerHandle } from '../ui/photos';
 import { BackButton, SaveButton } from './components/headerButtons';
 import { savePhotos } from './savePhotos';
@@ -33,7 +33,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   }
 
   private get photos(): string[] {
-    return this.props.params.photos ?? [];
+    return this.props.params.photos;
   }
 
   override willMount(): void {
@@ -41,14 +41,14 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   }
 
   override didMount(): void {
-    this.after(550, () => this.pager.current?.show(this.props.params.activeIndex ?? 0));
+    this.after(550, () => this.pager.current?.show(this.props.params.activeIndex));
   }
 
   /** Saves all photos. One that the gallery refuses ends it without a word, and the button can be tapped again. */
   _shareResource(): void {
     const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
     savePhotos(this.photos).then(
-      () => showAlert({ title: message, message: sharingCompleted, buttons: [{ text: iGotIt }] }),
+      () => showMessage(message, sharingCompleted, iGotIt),
       (error) => rnLog('savePhotos', String(error)),
     );
   }

@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
 import { systemBars } from '../platform/systemBars';
@@ -11,7 +10,6 @@ import { ControlLayer } from './components/ControlLayer';
 import { BackButton, SaveButton } from './components/headerButtons';
 import { PositionBar } from './components/PositionBar';
 import { MediaHandler } from './MediaHandler';
-import type { VideoPlayerParams } from './params';
 
 const initialState = {
   videoArray: [] as string[],
@@ -25,12 +23,12 @@ const initialState = {
   exiting: false,
 };
 
-/** So long a step to another video takes, and leaving. */
+/** How long switching to another video takes, and closing. */
 const moment = 550;
 
 const wholeSeconds = (time: number) => (time > 0 ? Math.trunc(time) : 0);
 
-/** Plays videos and sounds, one at a time. On iOS it draws the controls itself. */
+/** Plays videos and sounds, one at a time. On iOS it renders the controls itself. */
 export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typeof initialState> {
   readonly screenName = 'GroupChatVideoPlayer';
   override readonly orientation = 'free';
@@ -44,7 +42,7 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
   ): HeaderOptions {
     const save = () => {
       const media = new MediaHandler();
-      media.setUrl((params as Partial<VideoPlayerParams>).videos?.[0] ?? '');
+      media.setUrl(params.videos[0] ?? '');
       void media.action();
     };
     return {
@@ -56,7 +54,7 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
   }
 
   override didMount(): void {
-    this.setState({ videoArray: this.props.params.videos ?? [], paused: false });
+    this.setState({ videoArray: this.props.params.videos, paused: false });
   }
 
   override willUnmount(): void {
@@ -74,12 +72,13 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
     return this.backPressed();
   }
 
-  /** Takes a step behind the busy overlay, which goes away even when the screen has closed. */
-  private async behindOverlay(step: () => void): Promise<void> {
-    this.app.merge({ isRefreshing: true });
-    await wait(moment);
-    this.app.merge({ isRefreshing: false });
-    if (!this.closed) step();
+  /** Shows the busy overlay for a moment, then takes the step. */
+  private behindOverlay(step: () => void): void {
+    const release = this.holdBusy();
+    this.after(moment, () => {
+      release();
+      step();
+    });
   }
 
   private readonly toggle = () => this.setState(({ paused }) => ({ paused: !paused }));
@@ -87,7 +86,7 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
   private readonly hideSoon = () => this.after(2000, () => this.setState({ controlVisible: false }));
 
   private move(by: 1 | -1): void {
-    void this.behindOverlay(() => {
+    this.behindOverlay(() => {
       this.setState(({ videoArray, videoIndex }) =>
         videoArray[videoIndex + by] === undefined ? null : { videoIndex: videoIndex + by },
       );
@@ -97,7 +96,7 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
 
   /** The next one waits at its start for the play button; after the last the first does. */
   private readonly end = () =>
-    void this.behindOverlay(() => {
+    this.behindOverlay(() => {
       const next = ({ videoArray, videoIndex }: typeof initialState) => (videoIndex + 1) % videoArray.length;
       this.setState(
         (state) => ({ paused: true, currentTime: 0, videoIndex: next(state) }),
@@ -108,13 +107,19 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', typ
       );
     });
 
-  /** What is held by the thumb or waits at its start doesn't follow a late report. */
+  /** While paused, as during a drag, a late progress event must not move the slider. */
   private readonly follow = (position: number) => {
     if (!this.state.paused) this.setState({ currentTime: wholeSeconds(position) });
   };
 
+  /** Two reports can come before a render, so each is compared with the pending state. */
   private readonly onBuffer = (buffering: boolean) => {
-    if (buffering !== this.state.buffering) this.setState({ buffering }, () => rnLog('AVOnBuffer', buffering));
+    let changed = false;
+    const update = (state: typeof initialState) => {
+      changed = state.buffering !== buffering;
+      return changed ? { buffering } : null;
+    };
+    this.setState(update, () => changed && rnLog('AVOnBuffer', buffering));
   };
 
   render() {

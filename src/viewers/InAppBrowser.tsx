@@ -1,6 +1,5 @@
 import type { WebNavigation } from '../platform/webView';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
-import type { WebPageParams } from './params';
 import { langPack } from './webPage/texts';
 import { WebPage } from './webPage/WebPage';
 
@@ -16,11 +15,10 @@ export class InAppBrowser extends ScreenBase<'InAppBrowser', InAppBrowserState> 
   override state: InAppBrowserState = { canGoBack: false, canGoForward: false };
 
   /** The page that was asked for; the web view goes on from there by itself. */
-  private readonly source = { url: this.props.params.url ?? '' };
+  private readonly source = { url: this.props.params.url };
 
   static override headerOptions({ params }: ScreenNavigation<'InAppBrowser'>, { app }: ScreenContext): HeaderOptions {
-    const { title = '' } = params as Partial<WebPageParams>;
-    return { title: title === '' && 'title' in params ? langPack[app.state.language].title : title };
+    return { title: params.title === '' ? langPack[app.state.language].title : params.title };
   }
 
   private onNavigation({ loading, title, canGoBack, canGoForward }: WebNavigation): void {

@@ -27,7 +27,7 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   }
 
   private get pdfUrl(): string {
-    return this.props.params.pdfUrl ?? '';
+    return this.props.params.pdfUrl;
   }
 
   override didMount(): void {
@@ -38,13 +38,11 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
     });
   }
 
-  /** Brings a remote file to the phone. When that fails, the PDF view gets the address and tries by itself. */
-  async _downloadPDF(address: string, done: (address: string) => void): Promise<void> {
-    if (!/^https?:\/\//.test(address)) return done(address);
-    const name = address.slice(address.lastIndexOf('/') + 1).toLowerCase();
-    this.app.merge({ isRefreshing: true });
-    const file = await downloadFile(address, files.folders.library, name).catch(() => address);
-    this.app.merge({ isRefreshing: false }, () => done(file));
+  /** Brings a remote file to the phone. When that fails, the PDF view gets the url and tries by itself. */
+  async _downloadPDF(url: string, done: (url: string) => void): Promise<void> {
+    if (!/^https?:\/\//.test(url)) return done(url);
+    const name = url.slice(url.lastIndexOf('/') + 1).toLowerCase();
+    done(await this.whileBusy(() => downloadFile(url, files.folders.library, name).catch(() => url)));
   }
 
   _shareResource(): void {
@@ -68,7 +66,7 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
               rnLog(`current page: ${shown}`);
             }}
             onError={rnLog}
-            onLink={(address) => askToOpenLink(address, this.language)}
+            onLink={(url) => askToOpenLink(url, this.language)}
             style={styles.document}
           />
         )}

@@ -1,6 +1,6 @@
 /** `ImageViewerWithDownload`: one picture, on white. */
 export interface ImageViewerParams {
-  /** An "https://" address, or a local file's. */
+  /** An "https://" url, or a local file's uri. */
   imageUrl: string;
   /** Whether the header shows the share button; it does when this is absent. */
   isDownload?: boolean;
@@ -8,7 +8,7 @@ export interface ImageViewerParams {
 
 /** `PDFViewer`. */
 export interface PdfViewerParams {
-  /** A web address, or a local file's. */
+  /** A web url, or a local file's uri. */
   pdfUrl: string;
   /** Whether the header shows the share button; it does when this is absent. */
   isDownload?: boolean;
@@ -16,7 +16,7 @@ export interface PdfViewerParams {
 
 /** `GroupChatPhotoCarousel`: photos side by side, on black. */
 export interface PhotoViewerParams {
-  /** At least one address, local or remote. */
+  /** At least one uri, local or remote. */
   photos: string[];
   /** The photo that is shown first. */
   activeIndex: number;
@@ -25,7 +25,7 @@ export interface PhotoViewerParams {
 
 /** `GroupChatVideoPlayer`: videos and sounds. */
 export interface VideoPlayerParams {
-  /** Addresses, local or remote, in the order in which they play. */
+  /** Uris, local or remote, in the order in which they play. */
   videos: string[];
   streamingVideos: string[];
   isDownload: boolean;

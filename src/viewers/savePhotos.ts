@@ -9,12 +9,12 @@ const album = 'ZurerAzirad';
 /** Saves photos into the app's album, one after the other; the first that is refused ends it by a rejection. */
 export async function savePhotos(photos: string[]): Promise<void> {
   for (const photo of photos) {
-    const address = withoutQuery(photo);
+    const uri = withoutQuery(photo);
     if (isLocal(photo)) {
-      await gallery.save(address, 'photo', album);
+      await gallery.save(uri, 'photo', album);
       continue;
     }
-    const name = address.slice(address.lastIndexOf('/') + 1);
+    const name = uri.slice(uri.lastIndexOf('/') + 1);
     const folder = `${files.folders.temporary}/saving-${Date.now()}`;
     const copy = await downloadFile(photo, folder, name);
     await gallery.save(copy, 'photo', album).finally(() => files.remove(folder));

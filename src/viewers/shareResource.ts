@@ -12,27 +12,27 @@ import { langPack } from './texts';
 export const forSystem = (file: string): string => (system.os === 'android' ? uriOf(file) : file);
 
 /** Hands a file to other apps, a remote one after its download, and says how that went. */
-export async function shareResource(address: string, language: LanguageCode): Promise<void> {
+export async function shareResource(uri: string, language: LanguageCode): Promise<void> {
   const texts = langPack[language];
   const say = (message: string, dismissable: boolean) =>
     showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable });
 
   try {
-    const file = await toShare(address);
+    const file = await toShare(uri);
     if (file === undefined) return;
-    const answer = await shareSheet.open({ files: [file], title: 'File Sharing', subject: 'File Sharing' });
-    if (answer.app && answer.message) say(texts.sharingCompleted, true);
-    else rnLog('ShareRes', answer);
+    const result = await shareSheet.open({ files: [file], title: 'File Sharing', subject: 'File Sharing' });
+    if (result.app && result.message) say(texts.sharingCompleted, true);
+    else rnLog('ShareRes', result);
   } catch (error) {
     rnLog(String(error));
     say(texts.downloadFailure, false);
   }
 }
 
-async function toShare(address: string): Promise<string | undefined> {
-  if (!address.startsWith('http')) return address;
+async function toShare(uri: string): Promise<string | undefined> {
+  if (!uri.startsWith('http')) return uri;
   rnLog('It is internet file');
-  const name = shareCopyName(address);
+  const name = shareCopyName(uri);
   if (name === undefined) return undefined;
-  return forSystem(await downloadFile(address, files.folders.temporary, name));
+  return forSystem(await downloadFile(uri, files.folders.temporary, name));
 }

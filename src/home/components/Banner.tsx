@@ -29,8 +29,8 @@ export function Banner({ root, member, tablet }: BannerProps) {
   });
   return (
     <View style={{ height }}>
-      <Image source={homeBanners[appType]} contentFit="cover" style={StyleSheet.absoluteFill} />
-      {banner ? <Image source={{ uri: banner }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+      <Image source={homeBanners[appType]} alt="" contentFit="cover" style={StyleSheet.absoluteFill} />
+      {banner ? <Image source={{ uri: banner }} alt="" contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
       <View style={[styles.card, { height: card }]}>
         <View style={{ width: card, height: card }}>
           <RemoteImage

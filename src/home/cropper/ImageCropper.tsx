@@ -7,7 +7,7 @@ import { imageTools, type Size } from '../../platform/imageTools';
 import { CapturableImage } from '../../platform/viewCapture';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
-import { grey, HeaderButton, IconButton, Text } from '../../ui';
+import { grey, HeaderButton, IconButton, showMessage, showQuestion, Text } from '../../ui';
 import { cutOut, type CutOut } from './cutOut';
 import { frameOf } from './frame';
 import { Corners, Guide } from './PhotoFrame';
@@ -54,6 +54,8 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
     rotateZ: new Animated.Value(0),
   };
   private readonly captured = createRef<View>();
+  /** From a tap on "Done" until its alert is closed: the header lies outside the busy overlay. */
+  private isCropping = false;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { title, cancel, done } = langPack[app.state.language];
@@ -65,7 +67,7 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
   }
 
   private get photoUri(): string {
-    return this.props.params.photoUri ?? '';
+    return this.props.params.photoUri;
   }
 
   private get isReady(): boolean {
@@ -88,7 +90,8 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
 
   _backPressed(): boolean {
     const { message, doYouExit, yes, no } = langPack[this.language];
-    this.app._alert(message, doYouExit, [{ text: yes, onPress: () => this.navigation.goBack() }, { text: no }]);
+    const buttons = [{ text: yes, onPress: () => this.navigation.goBack() }, { text: no }];
+    showQuestion({ title: message, message: doYouExit, buttons });
     return true;
   }
 
@@ -97,25 +100,34 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
   }
 
   async _cropAndUpload(): Promise<void> {
-    await this.app.mergeAsync({ isRefreshing: true });
-    const photo = await cutOut(this.captured, this.root).catch(() => null);
-    await this.app.mergeAsync({ isRefreshing: false });
-    if (this.closed) return photo ? drop(photo) : undefined;
+    if (this.isCropping) return;
+    this.isCropping = true;
+    const { isStale } = this.begin();
+    const photo = await this.whileBusy(() => cutOut(this.captured, this.root)).catch(() => null);
+    if (isStale()) return photo ? drop(photo) : undefined;
     if (photo) return this.confirm(photo);
     const { message, cropFailure, iGotIt } = langPack[this.language];
-    this.app._alert(message, cropFailure, [{ text: iGotIt }]);
+    showMessage(message, cropFailure, iGotIt, () => (this.isCropping = false));
   }
 
   private confirm(photo: CutOut): void {
     const { message, doYouUpload, yes, no } = langPack[this.language];
+    let isHandedOver = false;
+    const dropUnused = this.keep(() => isHandedOver || drop(photo));
     const handOver = () => {
+      isHandedOver = true;
       this.root.references.MainScreen?._finishCrop(photo);
       this.navigation.goBack();
     };
-    this.app._alert(message, doYouUpload, [
+    const decline = () => {
+      dropUnused();
+      this.isCropping = false;
+    };
+    const buttons = [
       { text: yes, onPress: handOver },
-      { text: no, onPress: () => drop(photo) },
-    ]);
+      { text: no, onPress: decline },
+    ];
+    showQuestion({ title: message, message: doYouUpload, buttons });
   }
 
   private turn(axis: Axis, degrees: number): void {

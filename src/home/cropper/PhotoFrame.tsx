@@ -8,7 +8,7 @@ const placeOf = ({ x, y, width, height }: Area) => ({ left: x, top: y, width, he
 
 /** Shows where head and shoulders belong, wherever the photo leaves the frame open. */
 export const Guide = ({ frame }: { frame: Area }) => (
-  <Image source={pictures.avatarguide} contentFit="contain" style={[styles.placed, placeOf(frame)]} />
+  <Image source={pictures.avatarguide} alt="" contentFit="contain" style={[styles.placed, placeOf(frame)]} />
 );
 
 /** Marks the frame's four corners, and takes no touches. */

@@ -5,8 +5,8 @@ import { device } from '../../platform/device';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
 import type { MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
-import { goToNotificationSetting } from '../../shell/notifications/status';
-import { Switch } from '../../ui';
+import { goToNotificationSetting } from '../../shell';
+import { showMessage, showQuestion, Switch } from '../../ui';
 import { Entry, Heading } from './Entry';
 import { MemberRow } from './MemberRow';
 import { MenuHeader } from './MenuHeader';
@@ -48,7 +48,7 @@ export class Menu extends Component<MenuProps, MenuState> {
     this.setState({ selectedIndex }, act);
   }
 
-  private leaveFor(...destination: Destination<Routes>): void {
+  private closeAndOpen(...destination: Destination<Routes>): void {
     this.closeDrawer();
     this.app.state.globalNavigation?.navigate(...destination);
   }
@@ -60,13 +60,14 @@ export class Menu extends Component<MenuProps, MenuState> {
   }
 
   private tell(title: string, message: string): void {
-    this.app._alert(title, message, [{ text: langPack[this.app.state.language].iGotIt }]);
+    showMessage(title, message, langPack[this.app.state.language].iGotIt);
   }
 
   private signOut(): void {
     this.closeDrawer();
     const { message, doYouConfirm, yes, no } = langPack[this.app.state.language];
-    this.app._alert(message, doYouConfirm, [{ text: yes, onPress: () => this.app._globalLogout() }, { text: no }]);
+    const buttons = [{ text: yes, onPress: () => this.app._globalLogout() }, { text: no }];
+    showQuestion({ title: message, message: doYouConfirm, buttons });
   }
 
   private switchTo(member: MemberEntry): void {
@@ -103,7 +104,7 @@ export class Menu extends Component<MenuProps, MenuState> {
     return (
       <>
         <Heading text={texts.drawer_stack_account} tablet={tablet} />
-        <Entry label={texts.drawer_account} {...entry(1, () => this.leaveFor('Account'))} />
+        <Entry label={texts.drawer_account} {...entry(1, () => this.closeAndOpen('Account'))} />
         {settableNotifications && (
           <Entry label={texts.drawer_notifStatus.toUpperCase()} tablet={tablet}>
             <Switch
@@ -116,7 +117,7 @@ export class Menu extends Component<MenuProps, MenuState> {
         <Heading text={texts.drawer_stack_about} tablet={tablet} />
         <Entry label={texts.drawer_policy} {...entry(2, () => this.openPage('privacy'))} />
         <Entry label={texts.drawer_disclaimer} {...entry(3, () => this.openPage('disclaimer'))} />
-        <Entry label={texts.drawer_support} {...entry(5, () => this.leaveFor('Support', supportParams))} />
+        <Entry label={texts.drawer_support} {...entry(5, () => this.closeAndOpen('Support', supportParams))} />
         <Entry
           label={texts.accountRegion.toUpperCase()}
           tablet={tablet}

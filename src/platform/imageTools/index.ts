@@ -1,11 +1,21 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import { Image } from 'react-native';
 import type { ImageTools } from './types';
 
 export type * from './types';
 
 export const imageTools: ImageTools = {
-  size: (uri) => Image.getSize(uri),
+  // Measured by the decoder that crops: on Android `Image.getSize` gives the size of a downsampled copy.
+  async size(uri) {
+    const context = ImageManipulator.manipulate(uri);
+    try {
+      const image = await context.renderAsync();
+      const { width, height } = image;
+      image.release();
+      return { width, height };
+    } finally {
+      context.release();
+    }
+  },
   async edit(uri, { crop, resize, format, quality = 1 }) {
     const context = ImageManipulator.manipulate(uri);
     if (crop) context.crop({ originX: crop.x, originY: crop.y, width: crop.width, height: crop.height });

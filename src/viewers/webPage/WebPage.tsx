@@ -6,7 +6,7 @@ import { Button, Glyph, grey, IconButton, space, Text, typography, useTheme } fr
 import { pageTexts } from './texts';
 
 interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capturable' | 'onMessage'> {
-  /** Where the web view can go, from its latest news. */
+  /** Where the web view can go, from its latest navigation event. */
   canGoBack: boolean;
   canGoForward: boolean;
   onNavigation: (navigation: WebNavigation) => void;
