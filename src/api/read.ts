@@ -26,9 +26,6 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** For a call whose `data` nobody reads. */
 export const anything: Reader<unknown> = (value) => value;
 
-/** Takes a response on trust. Only for the calls that have no reader yet; it goes with the last of them. */
-export const unchecked = (value: unknown) => value as never;
-
 export const text: Reader<string> = (value) =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 

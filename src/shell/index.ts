@@ -10,7 +10,7 @@ export { toggleCalendar, type CalendarHostParams } from './calendarChoice';
 export { holdBusy, whileBusy, type BusyFlag } from './busy';
 export { clientOf, type Client } from './client';
 export { confirmOwner } from './confirmOwner';
-export { noticeMark } from './noticeMarks';
+export { noticeMark, pinnedNotices } from './noticeMarks';
 export type { ChatPushData, FamilyPermit, FamilySession, MemberEntry, NameRecord, TamsaPlumoSession } from './records';
 export { returnToSignIn } from './navigation';
 export { emptyFamilySession, isSignedIn, isStaff, isSwitchedOn } from './records';
@@ -29,7 +29,5 @@ export { getChatMessages, getConversations, getInbox, getNotices } from './badge
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './badges/calls';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
-export { noticeMark, pinnedNotices } from './noticeMarks';
 export { changeChatStore, countChats } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';
-export { endOfProgress } from './startup/stages';
