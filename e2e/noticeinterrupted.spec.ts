@@ -62,7 +62,7 @@ test.describe('a notice with a password', () => {
 });
 
 test.describe('a fee notice whose signature is confirmed late', () => {
-  test.use({ situation: 'unsigned notice with a fee' });
+  test.use({ situation: { who: 'lokyi', notices: [{ ...lunchMenu, fee: 'unpaid' }] } });
 
   test('is neither fetched nor announced once the brother is signed in', async ({
     page,
