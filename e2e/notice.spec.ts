@@ -29,7 +29,7 @@ async function acknowledge(page: Page, message: string | RegExp) {
 }
 
 const isOpen = (page: Page) => expect(page.getByRole('heading', { name: 'Notice Content' })).toBeVisible();
-const isLeft = (page: Page) => expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
+const isClosed = (page: Page) => expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
 
 test.describe('every kind of question', () => {
   test.use({ situation: 'notice with every question type' });
@@ -62,13 +62,13 @@ test.describe('every kind of question', () => {
     await expect(button(page, 'Sign')).toBeDisabled();
     await write(page, 6, 'Run, Lok Yi!');
 
-    for (const [mishap, message] of [
+    for (const [fault, message] of [
       [{ result: 5 }, 'Signing notice unsuccessful.'],
       [{ result: 113 }, 'The previous file upload was unsuccessful.'],
       ['no answer', 'Error occurred while signing notice.'],
       ['no JSON', 'Error occurred while signing notice.'],
     ] as const) {
-      school.goWrong(signPath, mishap, 1);
+      school.goWrong(signPath, fault, 1);
       await button(page, 'Sign').click();
       await acknowledge(page, message);
       await expect(text(page, 6)).toHaveValue('Run, Lok Yi!');
@@ -88,7 +88,7 @@ test.describe('every kind of question', () => {
       ...['user_answer[3106][ans_id][0]=52013', 'user_answer[3106][text]=Run, Lok Yi!'],
     ]);
     await letTimePass(1500);
-    await isLeft(page);
+    await isClosed(page);
     await expect(page.getByText('Signed').first()).toBeVisible();
   });
 
@@ -115,6 +115,17 @@ test.describe('every kind of question', () => {
 
 test.describe('jumps and early ends', () => {
   test.use({ situation: 'notice with jumps and early ends' });
+
+  test('can be answered by keyboard, each answer under its question', async ({ page, openNotice }) => {
+    await openNotice();
+    const answers = (name: RegExp) => page.getByRole('radiogroup', { name }).getByRole('radio');
+    await expect(answers(/^2\./).first()).toBeDisabled();
+    await answers(/^1\. Will you join us/)
+      .first()
+      .press('Space');
+    await expect(answer(page, 1, 'Yes, all of us')).toBeChecked();
+    await expect(answers(/^2\./).first()).toBeEnabled();
+  });
 
   test('close and empty what they pass over', async ({ page, school, openNotice, letTimePass }) => {
     await openNotice();
@@ -181,7 +192,7 @@ test.describe('a signed reply', () => {
   });
 });
 
-test.describe('a page that is left while a quantity is being chosen', () => {
+test.describe('a page that closes while a quantity is being chosen', () => {
   test.use({ situation: 'signed notice that can be changed' });
 
   test('leaves the list free to be used', async ({ page, school, openNotice, letTimePass }) => {
@@ -191,7 +202,7 @@ test.describe('a page that is left while a quantity is being chosen', () => {
     await letTimePass(1000);
     await button(page, 'Back').click();
     await letTimePass(1500);
-    await isLeft(page);
+    await isClosed(page);
     await page.getByText(school.world.notices[0]!.title.english).last().click();
     await letTimePass(2500);
     await isOpen(page);
@@ -260,7 +271,7 @@ test.describe('a fee', () => {
     await button(page, 'Sign').click();
     await letTimePass(2500);
     await expect(page.getByRole('heading', { name: 'Notice Payment' })).toBeVisible();
-    await isLeft(page);
+    await isClosed(page);
   });
 
   test('a signature counts as one, though the notice cannot be had afterwards', async ({
@@ -275,7 +286,7 @@ test.describe('a fee', () => {
     await letTimePass(2500);
     await acknowledge(page, 'Signing notice successful.');
     await letTimePass(1000);
-    await isLeft(page);
+    await isClosed(page);
   });
 });
 
@@ -291,12 +302,12 @@ test.describe('a fee for the FPS app', () => {
     await page.evaluate(() => window.phone.emit('onPaymentActivityChanged', 'RESULT_CANCELED'));
     await acknowledge(page, /The transaction is canceled.\s*RESULT_CANCELED/);
     await isOpen(page);
-    await button(page, 'Proceed to Payment').click();
+    await button(page, 'Proceed to Payment').dblclick();
     expect(await page.evaluate(() => window.phone.payments.length)).toBe(2);
     await page.evaluate(() => window.phone.emit('onPaymentActivityChanged', 'RESULT_OK'));
     await acknowledge(page, 'The transaction is completed.');
     await letTimePass(1000);
-    await isLeft(page);
+    await isClosed(page);
   });
 });
 
@@ -350,7 +361,7 @@ test.describe('a notice to read', () => {
     await letTimePass(700);
     await button(page, 'Later').click();
     await letTimePass(1000);
-    await isLeft(page);
+    await isClosed(page);
     expect(signedNothing(school)).toBe(true);
   });
 
@@ -378,7 +389,7 @@ test.describe('a notice to read', () => {
     await expect(page.getByText('Failed to open the content')).toContainText('Error Code:2');
     await button(page, 'Back').click();
     await letTimePass(1000);
-    await isLeft(page);
+    await isClosed(page);
   });
 
   test('as a preview signs nothing', async ({ page, school, openScreen, letTimePass }) => {

@@ -68,14 +68,14 @@ test.describe('a question for photos', () => {
   test('is not answered by a photo that never came', async ({ page, school, openNotice, letTimePass }) => {
     await openNotice();
     const chosen = answer(page, 1, 'Photo');
-    for (const [path, mishap, message] of [
+    for (const [path, fault, message] of [
       [grantPath, 'no answer', 'Upload failed, please re-upload.'],
       [grantPath, { result: 110 }, 'The size of each uploaded file cannot exceed 5MB.'],
       [storagePath, { result: 110 }, 'The size of each uploaded file cannot exceed 5MB.'],
       [storagePath, { result: 7 }, 'Upload failed, please re-upload.'],
       [storagePath, 'no answer', 'Upload failed, please re-upload.'],
     ] as const) {
-      school.goWrong(path, mishap, 1);
+      school.goWrong(path, fault, 1);
       await chosen.click();
       await pick(page, '2.Photo Library');
       await acknowledge(page, message);

@@ -50,6 +50,14 @@ test('the member is signed in on the payment site, pays, and finds the list rene
   expect(lists()).toBeGreaterThan(before);
 });
 
+test('a double tap on "Proceed to Payment" signs in once', async ({ page, school, openNotice, letTimePass }) => {
+  await openNotice();
+  await button(page, 'Proceed to Payment').evaluate((pay: HTMLElement) => [pay.click(), pay.click()]);
+  await letTimePass(2000);
+  await expect(siteButton(page, /^Pay HK/)).toBeVisible();
+  expect(school.received.filter(({ path }) => path === signInPath)).toHaveLength(1);
+});
+
 test('a payment under way is given up only after "Yes", a finished one is left at once', async ({
   page,
   openPayment,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { words } from '../school/world/words';
 import type { NoticeSeed } from '../school/world/notices/seed';
+import { currentScreen } from './support';
 import { button, expect, test } from './support/notice';
 
 const frame = (page: Page) => page.frameLocator('iframe').last();
@@ -9,6 +10,7 @@ const opened = (page: Page) => page.evaluate(() => window.phone.openedLinks);
 /** What a careless or malicious editor could write: it tries for the app's storage and the page around it. */
 const curious = `
   <p><a href="https://farm.example/visit" target="_blank">The farm</a></p>
+  <p><a href="wallet://pay">A wallet</a></p>
   <p id="found"></p>
   <div style="height: 3000px">A long letter</div>
   <button onclick="ReactNativeWebView.postMessage(JSON.stringify({ url: 'https://farm.example/map' }))">Map</button>
@@ -16,7 +18,7 @@ const curious = `
     const attempts = [() => localStorage.length, () => document.cookie, () => parent.phone, () => top.document.title];
     const found = attempts.map((attempt) => { try { return attempt() } catch { return 'refused' } });
     document.getElementById('found').textContent = found.join();
-    for (const text of ['{', 'null', '[]', '{"height":"x"}', '{"url":7}', '{"url":"mailto:a@b.example"}'])
+    for (const text of ['{', 'null', '[]', '{"height":"x"}', '{"url":7}', '{"url":"mailto:a@b.example"}', '{"src":"file:///documents/a.jpg"}'])
       ReactNativeWebView.postMessage(text);
   </script>`;
 
@@ -33,6 +35,10 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
   await letTimePass(1500);
   await expect.poll(async () => (await page.locator('iframe').boundingBox())!.height).toBeGreaterThan(3000);
 
+  await expect(page.locator('iframe')).toHaveAttribute('title', 'Farm');
+  expect(await currentScreen(page)).toBe('NewNoticeContent');
+
+  await frame(page).getByRole('link', { name: 'A wallet' }).click();
   await frame(page).getByRole('link', { name: 'The farm' }).click();
   await expect.poll(() => opened(page)).toEqual(['https://farm.example/visit']);
   await expect(frame(page).getByText('A long letter')).toBeVisible();

@@ -41,6 +41,21 @@ test('the payment site opens the payment app and saves a snapshot to the gallery
   expect(savedAssets).toMatchObject([{ album: 'ZurerAzirad' }]);
 });
 
+test('only the payment site hands a url to another app, never a notice', async () => {
+  const request = async (url: string) => {
+    const view = (await nativeViews('RNCWebView')).at(-1)!;
+    const nativeEvent = { url, isTopFrame: false, lockIdentifier: 1 };
+    view.props['onShouldStartLoadWithRequest']({ nativeEvent });
+  };
+  linking.openURL.mockClear();
+  await openNotice(schoolBus);
+  await request('wallet://from-notice');
+  await press('Proceed to Payment');
+  await expectScreen('NewNoticePaymentWebView');
+  await request('wallet://from-site');
+  expect(linking.openURL.mock.calls).toEqual([['wallet://from-site']]);
+});
+
 test("a notice's content has a page of its own, and one for its source", async () => {
   const params = { content: '<p>Bring a towel</p>', fontSize: 100 };
   await open('NewNoticeWebView', params);

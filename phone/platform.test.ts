@@ -48,9 +48,21 @@ test('the gallery creates an album once, and saves nothing without its permissio
   expect(savedAssets.map(({ album }) => album)).toEqual(['School', 'School', undefined]);
 });
 
+test('the gallery gets a uri in which Android finds the type, whatever the name', async () => {
+  const path = `${files.folders.temporary}/通告 (1).jpg`;
+  await files.copy(sampleFile('kite.jpg'), path);
+  await gallery.save(path, 'photo');
+  expect(savedAssets.at(-1)?.uri).toMatch(/\/%E9%80%9A%E5%91%8A%20%281%29\.jpg$/);
+});
+
 test('the picker returns the files, a cancellation, or why the camera stayed shut', async () => {
   expect((await photoPicker.library({ kind: 'video', limit: 3 })).assets).toMatchObject([{ fileName: 'balloons.mp4' }]);
   expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({ selectionLimit: 3 });
+
+  await photoPicker.library({ kind: 'photo' });
+  expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({
+    preferredAssetRepresentationMode: 'compatible',
+  });
 
   imagePicker.launchCameraAsync.mockResolvedValueOnce({ canceled: true, assets: null });
   expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ didCancel: true });
@@ -77,9 +89,12 @@ test("the payment app's outcome arrives as an event, and so does its absence", a
   const outcomes: string[] = [];
   nativeEvents.on('onPaymentActivityChanged', (outcome) => outcomes.push(outcome));
   await callPaymentApp('fps://pay');
-  (isIos ? linking.openURL : intentLauncher.startActivity).mockRejectedValueOnce(new Error('No such app'));
+  (isIos ? linking.openURL : intentLauncher.startActivity).mockRejectedValueOnce(
+    new Error('ActivityNotFoundException'),
+  );
   await callPaymentApp('fps://pay');
-  expect(outcomes).toEqual(isIos ? ['ERROR_PAYMENT_APP'] : ['RESULT_OK', 'ERROR_PAYMENT_APP']);
+  await callPaymentApp('');
+  expect(outcomes).toEqual([...(isIos ? [] : ['RESULT_OK']), 'ERROR_PAYMENT_APP', 'ERROR_INTENT_INIT']);
 });
 
 test('a document and a web page open outside the app', async () => {

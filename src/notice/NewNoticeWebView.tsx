@@ -12,6 +12,8 @@ export class NewNoticeWebView extends ScreenBase<'NewNoticeWebView'> {
 
   render() {
     const { content, fontSize } = this.props.params;
-    return <NoticeHtml app={this.app} content={content} fontSize={fontSize} />;
+    return (
+      <NoticeHtml app={this.app} label={fullScreenPack[this.language].title} content={content} fontSize={fontSize} />
+    );
   }
 }

@@ -14,8 +14,11 @@ export function writtenDate(date: string, language: LanguageCode): string {
   return `${year}年${Number(month)}月${Number(day)}日`;
 }
 
-/** The line of the banner with the last day to sign, or to pay once it is signed; nothing for a notice without one. */
-export function deadlineLine(notice: NoticeDetail, now: Date, language: LanguageCode): string | undefined {
+/**
+ * The banner's line with the last day to sign, or to pay once it is signed: the date, and the days left in brackets.
+ * Nothing for a notice without one.
+ */
+export function deadlineLine(notice: NoticeDetail, now: Date, language: LanguageCode): [string, string] | undefined {
   const { sign_result, end_date, payment_expiry_date } = notice;
   const toPay = feeOf(notice) === 'open';
   const counts = sign_result === 'unread' || sign_result === 'unsign' || (sign_result === 'signed' && toPay);
@@ -27,5 +30,5 @@ export function deadlineLine(notice: NoticeDetail, now: Date, language: Language
   const { until, lastDay, left, overOne, over } = bannerPack[language];
   // Today and the last day both count among those that are left.
   const [text, count] = days === 0 ? [lastDay, 0] : days > 0 ? [left, days + 1] : [days === -1 ? overOne : over, -days];
-  return until + writtenDate(deadline, language) + fillIn(text, { count: String(count) });
+  return [until + writtenDate(deadline, language), fillIn(text, { count: String(count) })];
 }

@@ -20,13 +20,15 @@ test.each([
   ['', undefined, undefined],
   [null, undefined, undefined],
 ])('a deadline on %s', (end_date, english, zh) => {
-  expect(deadlineLine(notice({ end_date }), lateEvening, 'english')).toBe(english);
-  expect(deadlineLine(notice({ end_date }), lateEvening, 'zh')).toBe(zh);
+  expect(deadlineLine(notice({ end_date }), lateEvening, 'english')?.join('')).toBe(english);
+  expect(deadlineLine(notice({ end_date }), lateEvening, 'zh')?.join('')).toBe(zh);
 });
 
 test('once it is signed, a notice has a deadline only while its fee is open: that of the payment', () => {
   const line = (transaction?: Sent) =>
-    deadlineLine(notice({ ...signed, payment_expiry_date: '2026-01-16', transaction }), lateEvening, 'english');
+    deadlineLine(notice({ ...signed, payment_expiry_date: '2026-01-16', transaction }), lateEvening, 'english')?.join(
+      '',
+    );
   expect(line()).toBeUndefined();
   expect(line(fee('SUCCESS'))).toBeUndefined();
   expect(line(fee('NEW'))).toBe('Deadline:16/01/2026(3 Days Left)');

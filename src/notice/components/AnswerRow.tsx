@@ -13,6 +13,8 @@ import { TextAnswer } from './TextAnswer';
 export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt'> {
   questionId: NoticeQuestion['id'];
   questionType: NoticeQuestion['type'];
+  /** The phones' screen readers announce no groups, so each answer names its question. */
+  questionTitle: string;
   /** Others may be chosen beside it. */
   several: boolean;
   answer: NoticeAnswer;
@@ -29,7 +31,7 @@ const lineHeight = 24;
  * stands on it, as a text field, has its taps to itself and is there for screen readers too.
  */
 export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
-  const { questionId, several, answer, kind, page, state, exempt, active } = props;
+  const { questionId, questionTitle, several, answer, kind, page, state, exempt, active } = props;
   const { language, themeColor } = useTheme();
   const chosen = isChosen(answer);
   const color = chosen && state !== 'signed' ? themeColor : '#333';
@@ -45,6 +47,7 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
         role={several ? 'checkbox' : 'radio'}
         aria-checked={chosen}
         aria-label={title}
+        accessibilityHint={questionTitle}
         disabled={!active}
         onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
         style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}

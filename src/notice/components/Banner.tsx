@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
 import { isStaff } from '../../shell';
-import { grey, RemoteImage, showMessage, space, Text } from '../../ui';
+import { grey, RemoteImage, showMessage, space, Text, touchSize } from '../../ui';
 import { deadlineLine, isDate, writtenDate } from '../deadline';
 import { feeOf } from '../fee';
 import type { NoticeDetail, SignResult } from '../records';
@@ -15,6 +15,8 @@ const stateColors: Record<SignResult, string> = {
   signed: 'rgba(66,134,244,1)',
   expiry: 'rgba(255,0,0,1)',
 };
+
+const titleHeight = 24;
 
 /** What notice it is, and its state for the member. */
 export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDetail; root: Readonly<RootState> }) {
@@ -31,20 +33,30 @@ export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDet
   const showTitle = () => showMessage(noticeTitle, title, langPack[language].iGotIt);
   return (
     <View style={[styles.banner, { backgroundColor: darkTintColor }]}>
-      <RemoteImage
-        uri={asyncStorage.school_info?.logo}
-        fit="contain"
-        standIn={appIconTransparent}
-        style={[styles.logo, { width: logo, height: logo }]}
-      />
+      <View aria-hidden>
+        <RemoteImage
+          uri={asyncStorage.school_info?.logo}
+          fit="contain"
+          standIn={appIconTransparent}
+          style={[styles.logo, { width: logo, height: logo }]}
+        />
+      </View>
       <View style={styles.lines}>
         {isDate(publish_date) && <Text style={styles.line}>{`${writtenDate(publish_date, language)} ${weekday}`}</Text>}
-        <Pressable role="button" onPress={showTitle} hitSlop={space.s}>
+        <Pressable role="button" onPress={showTitle} style={styles.titleButton}>
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.title}>
             {title}
           </Text>
         </Pressable>
-        {deadline !== undefined && <Text style={styles.line}>{deadline}</Text>}
+        {deadline && (
+          <View accessible style={styles.deadline}>
+            {deadline.map((part) => (
+              <Text key={part} style={styles.line}>
+                {part}
+              </Text>
+            ))}
+          </View>
+        )}
         {isOver && isExempt(notice, isStaff(asyncStorage)) && <Text style={styles.line}>{staffNoReply}</Text>}
       </View>
       <View
@@ -64,7 +76,16 @@ const styles = StyleSheet.create({
   logo: { backgroundColor: grey.white },
   lines: { flex: 1, gap: 2 },
   line: { fontSize: 13, lineHeight: 18, color: grey.white },
-  title: { fontSize: 17, lineHeight: 24, fontWeight: '700', color: grey.white },
+  // It wraps before the bracket, never inside it.
+  deadline: { flexDirection: 'row', flexWrap: 'wrap' },
+  // Reaches over the lines above and below.
+  titleButton: {
+    minHeight: touchSize,
+    marginVertical: (titleHeight - touchSize) / 2,
+    justifyContent: 'center',
+    zIndex: 1,
+  },
+  title: { fontSize: 17, lineHeight: titleHeight, fontWeight: '700', color: grey.white },
   badge: { alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderColor: grey.white },
   word: { fontSize: 11, fontWeight: '700', textAlign: 'center', color: grey.white },
 });

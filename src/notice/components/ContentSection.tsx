@@ -67,6 +67,7 @@ export function ContentSection(props: ContentSectionProps) {
         <View style={[styles.box, { height }]}>
           <NoticeHtml
             app={app}
+            label={notice.title || contentSection}
             title={notice.title}
             content={notice.content}
             fontSize={fontSize}
@@ -90,9 +91,16 @@ function TextButton({ label, glyph, onPress }: { label: string; glyph?: GlyphNam
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 2, paddingHorizontal: 2 },
+  button: {
+    minWidth: touchSize,
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
   pressed: { opacity: 0.5 },
-  label: { ...typography.body, fontWeight: '600' },
+  label: { ...typography.small, fontWeight: '600' },
   slider: { marginHorizontal: space.l },
   box: { margin: space.s, marginTop: 0, borderRadius: radius.m, overflow: 'hidden', backgroundColor: grey.fill },
 });

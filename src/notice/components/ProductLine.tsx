@@ -27,15 +27,12 @@ export function ProductLine({ questionId, answer, page, active, color }: AnswerP
         aria-label={`${quantity} ${count}`}
         disabled={!open}
         onPress={() => page._setQuantity({ question: questionId, answer: answer.id })}
-        style={({ pressed }) => [
-          styles.quantity,
-          { borderColor: chosen ? color : '#CCC' },
-          pressed && styles.pressed,
-          !open && styles.untouched,
-        ]}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed, !open && styles.untouched]}
       >
-        <Text style={[styles.text, chosen && styles.strong, { color }]}>{count}</Text>
-        <Glyph name="chevron-expand" size={16} color={color} />
+        <View style={[styles.quantity, { borderColor: chosen ? color : '#CCC' }]}>
+          <Text style={[styles.text, chosen && styles.strong, { color }]}>{count}</Text>
+          <Glyph name="chevron-expand" size={16} color={color} />
+        </View>
       </Pressable>
       {column('=')}
       {column(count > 0 ? priceText(amountOf(answer)) : '$0.0', styles.amount)}
@@ -55,6 +52,7 @@ const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   text: { fontSize: 14, color: '#333' },
   strong: { fontWeight: '700' },
+  button: { minHeight: touchSize, marginVertical: (quantityHeight - touchSize) / 2, justifyContent: 'center' },
   quantity: {
     minWidth: touchSize,
     minHeight: quantityHeight,

@@ -21,6 +21,8 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
   const { language, lightTintColor } = useTheme();
   const { fileRemind, subtotal } = langPack[language];
   const veil = exempt ? 0.2 : locked ? 0.45 : 0;
+  const title = `${question.sort + 1}. ${question.title}`;
+  const several = question.property.MULTI_ANS === 'Y';
   const price = subtotalOf(question);
   return (
     <View
@@ -28,9 +30,9 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
       onLayout={({ nativeEvent: { layout } }) => page.keepHeight(question.sort, layout.height)}
       style={[styles.card, { backgroundColor: state === 'signed' ? '#CCC' : lightTintColor }]}
     >
-      <View style={styles.rows}>
-        <Text style={styles.title}>
-          {`${question.sort + 1}. ${question.title}`}
+      <View role={several ? 'group' : 'radiogroup'} aria-label={title} aria-disabled={locked} style={styles.rows}>
+        <Text role="heading" style={styles.title}>
+          {title}
           {question.type === 'FILE' && editing && <Text style={styles.red}>{` ${fileRemind}`}</Text>}
           {isRequired(question) && (question.unlock || exempt) && <Text style={styles.red}> * </Text>}
         </Text>
@@ -42,7 +44,8 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
                 key={answer.id}
                 questionId={question.id}
                 questionType={question.type}
-                several={question.property.MULTI_ANS === 'Y'}
+                questionTitle={title}
+                several={several}
                 answer={answer}
                 kind={kind}
                 page={page}

@@ -17,7 +17,7 @@ export function ReplyTitle({ editing, onEdit }: ReplyTitleProps) {
   const { voteSection, modifyVote } = langPack[language];
   return (
     <>
-      <View style={styles.cut}>
+      <View aria-hidden style={styles.cut}>
         <View style={styles.line} />
         <Image source={pictures.scissors} alt="" contentFit="contain" style={styles.scissors} />
         <View style={styles.line} />
@@ -25,7 +25,9 @@ export function ReplyTitle({ editing, onEdit }: ReplyTitleProps) {
       <SectionTitle glyph="create" text={voteSection}>
         {onEdit && (
           <>
-            <Text style={styles.edit}>{modifyVote}</Text>
+            <Text aria-hidden style={styles.edit}>
+              {modifyVote}
+            </Text>
             <Switch label={modifyVote} value={editing} onChange={onEdit} />
           </>
         )}
@@ -38,5 +40,5 @@ const styles = StyleSheet.create({
   cut: { flexDirection: 'row', alignItems: 'center', gap: space.s, marginVertical: space.s },
   line: { flex: 1, borderTopWidth: 1, borderStyle: 'dashed', borderColor: grey.faint },
   scissors: { width: 24, height: 24 },
-  edit: { ...typography.body, color: grey.soft },
+  edit: { ...typography.small, color: grey.soft },
 });

@@ -20,7 +20,7 @@ export function SectionTitle({ glyph, text, children }: SectionTitleProps) {
       <Text role="heading" style={styles.text}>
         {text}
       </Text>
-      {children}
+      <View style={styles.actions}>{children}</View>
     </View>
   );
 }
@@ -33,9 +33,11 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
-    gap: space.s,
+    columnGap: space.s,
     paddingHorizontal: space.m,
   },
+  // Where they don't fit beside the title, they move to the next line together.
+  actions: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
   text: { ...typography.heading, flexGrow: 1, color: grey.text },
 });

@@ -34,6 +34,7 @@ export function TextAnswer({
           ref={(field) => page.keepField(answer.id, field)}
           multiline
           editable={active}
+          aria-disabled={!active}
           aria-label={answer.title}
           placeholder={qaHolder}
           placeholderTextColor="#CCC"

@@ -5,7 +5,7 @@ import type { NoticeAttachment } from '../records';
 
 /** An iPhone shows most files from where they are; Android's viewers want them on the phone. */
 export const needsDownload = ({ file }: NoticeAttachment, os: SystemName): boolean =>
-  os === 'android' || ['pdf', 'mp3', 'mp4'].includes(extensionOf(withoutQuery(file)));
+  !file.startsWith('data:') && (os === 'android' || ['pdf', 'mp3', 'mp4'].includes(extensionOf(withoutQuery(file))));
 
 /** A file without a name of its own goes by the last segment of its url. */
 export const fileNameOf = ({ file, file_name }: NoticeAttachment): string =>

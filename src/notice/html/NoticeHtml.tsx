@@ -8,6 +8,8 @@ import { readContentMessage } from './readContentMessage';
 
 interface NoticeHtmlProps extends NoticeContent {
   app: RootAccess;
+  /** For screen readers. */
+  label: string;
   /** How high the content is, in points. Together with `onPicture` it makes this a part of a page that scrolls. */
   onHeight?: (height: number) => void;
   /** A picture was tapped. */
@@ -16,9 +18,9 @@ interface NoticeHtmlProps extends NoticeContent {
 
 /**
  * A notice's content as a web page: as high as its parent makes it, or over the whole screen. It reaches the app through
- * the few messages below and through nothing else; its links lead out of the app.
+ * the few messages below and through nothing else; its web links open in the browser, and no other app opens.
  */
-export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture }: NoticeHtmlProps) {
+export function NoticeHtml({ app, label, title, content, fontSize, onHeight, onPicture }: NoticeHtmlProps) {
   const place = onHeight ? 'page' : 'fullScreen';
   const { screenWidth } = app.state;
   const html = useMemo(
@@ -44,6 +46,7 @@ export function NoticeHtml({ app, title, content, fontSize, onHeight, onPicture 
   return (
     <WebView
       source={{ html }}
+      label={label}
       scrolls={place === 'fullScreen'}
       onMessage={onMessage}
       shouldLoad={shouldLoad}

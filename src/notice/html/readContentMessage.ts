@@ -21,5 +21,7 @@ export function readContentMessage(text: string): ContentMessage {
     const height = Number(message['height']);
     return Number.isFinite(height) && height > 0 ? { height } : {};
   }
-  return typeof message['src'] === 'string' ? { src: message['src'] } : {};
+  // Any other url could name a file of the app's own.
+  const { src } = message;
+  return typeof src === 'string' && /^(https?:\/\/|data:image\/)/.test(src) ? { src } : {};
 }

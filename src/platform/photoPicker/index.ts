@@ -5,6 +5,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
 import { StatusBar } from 'react-native';
@@ -45,6 +46,10 @@ export const photoPicker: PhotoPicker = {
     toResult(() =>
       launchImageLibraryAsync({
         ...optionsFor(kind),
+        // iOS hands over HEIC otherwise, which our viewers don't open. The native default is not the documented one.
+        ...(kind === 'photo' && {
+          preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
+        }),
         allowsMultipleSelection: limit > 1,
         selectionLimit: limit,
         orderedSelection: limit > 1,

@@ -5,14 +5,14 @@ import type { MediaKind, PhotoPicker, PickedFile, PickerResult } from './types';
 
 export type * from './types';
 
-interface Question {
+interface PickRequest {
   kind: MediaKind;
   limit?: number;
   /** Phones' browsers open their camera for it; others ask for a file, as they do for the library. */
   capture?: 'user' | 'environment';
 }
 
-const choose = ({ kind, limit = 1, capture }: Question): Promise<File[]> =>
+const choose = ({ kind, limit = 1, capture }: PickRequest): Promise<File[]> =>
   new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
@@ -34,11 +34,11 @@ async function keep(file: File, kind: MediaKind): Promise<PickedFile> {
   return { uri, fileName: file.name, width, height };
 }
 
-async function ask(question: Question): Promise<PickerResult> {
-  const files = await choose(question);
+async function pick(request: PickRequest): Promise<PickerResult> {
+  const files = await choose(request);
   if (files.length === 0) return { didCancel: true };
   try {
-    return { assets: await Promise.all(files.map((file) => keep(file, question.kind))) };
+    return { assets: await Promise.all(files.map((file) => keep(file, request.kind))) };
   } catch (error) {
     return { error: String(error) };
   }
@@ -50,7 +50,7 @@ export const photoPicker: PhotoPicker = {
     if (playedSystem === 'ios' && (phone.permissions.CAMERA ?? 'granted') !== 'granted') {
       return { error: 'The camera may not be used.' };
     }
-    return ask({ kind, capture: facing === 'front' ? 'user' : 'environment' });
+    return pick({ kind, capture: facing === 'front' ? 'user' : 'environment' });
   },
-  library: ask,
+  library: pick,
 };

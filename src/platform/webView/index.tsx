@@ -37,7 +37,7 @@ function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
 }
 
 export function WebView(props: WebViewProps) {
-  const { source, isPrivate = false, scrolls = true, capturable = false, ref, style } = props;
+  const { source, isPrivate = false, scrolls = true, capturable = false, opensApps = false, ref, style } = props;
   const { onNavigation, onMessage, shouldLoad, renderFailure } = props;
   const view = useRef<PhoneWebView>(null);
   useImperativeHandle(ref, () => ({
@@ -76,7 +76,7 @@ export function WebView(props: WebViewProps) {
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         if (shouldLoad && !shouldLoad({ url, embedded: isTopFrame === false })) return false;
-        if (!isPage(url)) void links.open(url).catch(() => undefined);
+        if (opensApps && !isPage(url)) void links.open(url).catch(() => undefined);
         return isPage(url);
       }}
       {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}

@@ -11,7 +11,7 @@ export type * from './types';
  * that reports navigation and messages as a native web view does. Other pages are only displayed.
  */
 export function WebView(props: WebViewProps) {
-  const { source, scrolls = true, onMessage, renderFailure, ref, style } = props;
+  const { source, label, scrolls = true, onMessage, renderFailure, ref, style } = props;
   const { shown, loading, finish, move, navigate } = usePages(source, props);
   const page = shown?.page;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -41,7 +41,7 @@ export function WebView(props: WebViewProps) {
         <iframe
           key={shown.load}
           ref={frame}
-          title={page.title}
+          title={label || page.title || page.url}
           sandbox={'html' in source ? 'allow-scripts' : 'allow-scripts allow-forms allow-popups'}
           {...(page.document === undefined ? { src: page.url } : { srcDoc: page.document })}
           scrolling={scrolls ? 'auto' : 'no'}

@@ -40,6 +40,10 @@ export interface WebViewHandle {
  */
 export interface WebViewProps {
   source: WebSource;
+  /** The frame's name for screen readers in a browser; the page's title when absent. */
+  label?: string;
+  /** Hands a url that is no page, such as a wallet's, to its app. Off, it leads nowhere: any script can ask for one. */
+  opensApps?: boolean;
   /** Nothing that the page stores outlives the view. */
   isPrivate?: boolean;
   /** Off for a view that is as high as its content, inside something that scrolls. */

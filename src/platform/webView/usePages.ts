@@ -19,7 +19,7 @@ const pageOf = async (source: WebSource): Promise<FramePage | null> =>
 /** The pages that a web view has been on, and the one that it is on now. */
 export function usePages(
   source: WebSource,
-  { onNavigation, shouldLoad }: Pick<WebViewProps, 'onNavigation' | 'shouldLoad'>,
+  { onNavigation, shouldLoad, opensApps }: Pick<WebViewProps, 'onNavigation' | 'shouldLoad' | 'opensApps'>,
 ) {
   const [shown, setShown] = useState<Shown>();
   const [loading, setLoading] = useState(true);
@@ -67,7 +67,10 @@ export function usePages(
     /** A link or a form of the page leads somewhere: another page, or another app. */
     navigate(request: Extract<FrameEvent, { url: string }>) {
       if (shouldLoad && !shouldLoad({ url: request.url, embedded: false })) return;
-      if (!isWebUrl(request.url)) return void links.open(request.url).catch(() => undefined);
+      if (!isWebUrl(request.url)) {
+        if (opensApps) void links.open(request.url).catch(() => undefined);
+        return;
+      }
       const { pages, at } = visited.current;
       pages.splice(at + 1, pages.length, request);
       void openVisited(at + 1);

@@ -11,4 +11,6 @@ const extensions: Record<FileKind, string[]> = {
 
 /** Which viewer a file belongs in, by the end of its name or uri; nothing for a kind that the app can't show. */
 export const fileKind = (uri: string): FileKind | undefined =>
-  (Object.keys(extensions) as FileKind[]).find((kind) => extensions[kind].includes(extensionOf(uri)));
+  uri.startsWith('data:image/')
+    ? 'photo'
+    : (Object.keys(extensions) as FileKind[]).find((kind) => extensions[kind].includes(extensionOf(uri)));

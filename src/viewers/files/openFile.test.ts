@@ -49,6 +49,7 @@ const store = 'https://play.google.com/store/search?q=xlsx&c=apps';
 test.each([
   ['file:///tmp/7_a.JPG', 'android', true, ['GroupChatPhotoCarousel file:///tmp/7_a.JPG?now']],
   ['https://a/a.png?key=1.2', 'ios', true, ['GroupChatPhotoCarousel https://a/a.png?key=1.2']],
+  ['data:image/png;base64,AAAA', 'ios', true, ['GroupChatPhotoCarousel data:image/png;base64,AAAA']],
   ['https://a/song.mp3', 'ios', true, ['GroupChatVideoPlayer https://a/song.mp3']],
   ['file:///tmp/7_a.pdf', 'ios', true, ['PDFViewer file:///tmp/7_a.pdf']],
   ['https://a/trip.docx', 'ios', true, ['busy', 'ready', '/tmp/documents/Document.docx']],

@@ -24,7 +24,7 @@ export async function openFile(screen: FileOpener, uri: string): Promise<void> {
   switch (fileKind(file)) {
     case 'photo': {
       // A remote url's query may be its signature.
-      const photos = [file === uri ? `${uri}?${Date.now()}` : uri];
+      const photos = [file === uri && !uri.startsWith('data:') ? `${uri}?${Date.now()}` : uri];
       return navigate('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true });
     }
     case 'media':

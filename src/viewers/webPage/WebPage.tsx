@@ -30,6 +30,7 @@ export function WebPage(props: WebPageProps) {
         <WebView
           {...page}
           ref={view}
+          opensApps
           onNavigation={(navigation) => {
             rnLog('state', navigation);
             onNavigation(navigation);
