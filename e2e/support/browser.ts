@@ -32,5 +32,9 @@ export const flowSwitches = [
   // An emulated graphics card, and a process for each web view, only cost time.
   '--disable-gpu',
   '--disable-site-isolation-trials',
+  // A microphone that beeps and needs no permission, and sound without a first tap.
+  '--use-fake-device-for-media-stream',
+  '--use-fake-ui-for-media-stream',
+  '--autoplay-policy=no-user-gesture-required',
   `--disable-features=${disabledFeatures.join()}`,
 ];

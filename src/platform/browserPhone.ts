@@ -35,6 +35,9 @@ export interface BrowserPhone extends PhoneSetup {
   readonly openedTabs: string[];
   /** URLs with which the payment app was opened. */
   readonly payments: string[];
+  /** The sounds that are open, and whether the microphone records. */
+  readonly sounds: HTMLAudioElement[];
+  readonly recording: boolean;
   /** The orientation lock. */
   readonly turning: 'portrait' | 'landscape' | 'free';
   /** The reasons for which the owner had to prove who they are. */
@@ -76,6 +79,8 @@ export const phone: Writable<BrowserPhone> = {
   openedDocuments: [],
   openedTabs: [],
   payments: [],
+  sounds: [],
+  recording: false,
   turning: 'portrait',
   ownerChecks: [],
   gallery: [],

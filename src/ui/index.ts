@@ -1,5 +1,6 @@
 export { showActionSheet, type ActionSheetOptions } from './actionSheet';
 export { showAlert, showMessage, showQuestion, type AlertButton, type AlertOptions } from './alert';
+export { Audio, AudioCompatRoot } from './Audio';
 export { Badge } from './Badge';
 export { _needExtraBottomBar, _needExtraStatusBar, barHeights } from './barHeights';
 export { BusyOverlay, type PaneFrame } from './BusyOverlay';
@@ -35,6 +36,7 @@ export { Ring, type RingPart } from './Ring';
 export { grey, radius, shadow, space, tone, touchSize, typography } from './scale';
 export { SegmentedControl } from './SegmentedControl';
 export { Slider } from './Slider';
+export { SoundPlayer, type SoundPlayerHandle, type SoundPlayerProps } from './SoundPlayer';
 export { Spinner, type SpinnerProps } from './Spinner';
 export { Switch } from './Switch';
 export { Text, type TextProps } from './Text';

@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GestureRoot } from '../../platform/gestureRoot';
 import { KeyboardProvider } from '../../platform/keyboard';
-import { BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
+import { AudioCompatRoot, BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
 import type { App } from '../App';
 import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
@@ -43,6 +43,7 @@ function Frame({ app }: { app: App }) {
       <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
       <View style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
         <ScreenContext value={{ app }}>{navigator}</ScreenContext>
+        <AudioCompatRoot />
         <StartupProgress {...root} />
         {root.isPickerShow && <PickerShield frame={belowHeader} />}
         {(root.isLoading || root.isRefreshing) && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}

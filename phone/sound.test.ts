@@ -1,0 +1,62 @@
+import { act } from '@testing-library/react-native';
+import { files } from '../src/platform/files';
+import { voiceRecorder } from '../src/platform/voiceRecorder';
+import { Audio } from '../src/ui';
+import { audioPlayers, audioRecorders } from './natives/expo-audio';
+import { letTimePass, setUpApp } from './support';
+import { isIos } from './support/native';
+
+setUpApp({ situation: 'parent with two children' });
+
+async function run<Result>(step: () => Result): Promise<Result> {
+  let result!: Result;
+  await act(async () => void (result = step()));
+  await letTimePass(50);
+  return result;
+}
+
+test('a sound loads, ends, plays again from the start and is released', async () => {
+  const [onLoad, onEnd] = [jest.fn(), jest.fn()];
+  const sound = await run(() => new Audio('/sounds/beep.mp3', onLoad));
+  const player = audioPlayers.at(-1)!;
+  expect([player.source, onLoad.mock.calls, sound.getDuration()]).toEqual([
+    { uri: 'file:///sounds/beep.mp3' },
+    [[undefined]],
+    3,
+  ]);
+
+  await run(() => sound.play(onEnd));
+  expect(player.playing).toBe(true);
+  player.currentTime = 3;
+  await run(() => player.report({ didJustFinish: true }));
+  expect([player.playing, onEnd.mock.calls]).toEqual([false, [[true]]]);
+
+  await run(() => sound.play());
+  expect(player).toMatchObject({ playing: true, currentTime: 0 });
+  await run(() => sound.release());
+  expect(player).toMatchObject({ playing: false, released: true });
+});
+
+test('a recording survives a sound that plays meanwhile, and lands at its path', async () => {
+  const path = `${files.folders.documents}/1_myvoice.mp4`;
+  await voiceRecorder.start(path);
+  const sound = await run(() => new Audio('https://school.example/in.mp3'));
+  await run(() => sound.play());
+  await letTimePass(2000);
+  expect((await voiceRecorder.stop()).duration).toBeGreaterThanOrEqual(2000);
+  expect(await files.size(path)).toBeGreaterThan(0);
+  expect(audioRecorders.at(-1)!.options).toMatchObject(
+    isIos
+      ? { sampleRate: 32000, numberOfChannels: 1, outputFormat: 'aac ', audioQuality: 0x40 }
+      : { sampleRate: 16000, numberOfChannels: 1, bitRate: 32000, outputFormat: 'mpeg4', audioEncoder: 'aac' },
+  );
+  await expect(voiceRecorder.stop()).rejects.toThrow();
+  await run(() => sound.release());
+});
+
+test('a recording that is discarded while it starts leaves no file', async () => {
+  const path = `${files.folders.documents}/2_myvoice.mp4`;
+  await Promise.all([voiceRecorder.start(path), voiceRecorder.discard()]);
+  const { uri, isRecording } = audioRecorders.at(-1)!;
+  expect([isRecording, await files.exists(path), await files.exists(uri)]).toEqual([false, false, false]);
+});
