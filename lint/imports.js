@@ -42,6 +42,7 @@ const portablePackages = [
   '@noble/hashes',
   '@react-navigation/*',
   '@shopify/flash-list',
+  'linkifyjs',
   'react',
   'react-native',
   'react-native-gesture-handler',

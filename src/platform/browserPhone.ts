@@ -17,6 +17,8 @@ export interface BrowserPhone extends PhoneSetup {
   emit: NativeEvents['emit'];
   openLink(url: string): void;
   setAppState(state: AppStateName): void;
+  /** The on-screen keyboard comes up so many points high, or goes with 0. */
+  setKeyboard(height: number): void;
   /** Returns whether a handler consumed the press. */
   pressBack(): boolean;
 
@@ -27,6 +29,7 @@ export interface BrowserPhone extends PhoneSetup {
   readonly haptics: (HapticKind | HapticTouch | number)[];
   readonly removedNotifications: SentPush[];
   readonly badge: number;
+  readonly clipboard: string;
   readonly closed: boolean;
   /** The app's own files by their paths, as "/tmp/letter.pdf". */
   readonly files: Record<string, Blob>;
@@ -58,6 +61,7 @@ export const signals = {
   message: listeners<GoogleMessage>(),
   openedMessage: listeners<GoogleMessage>(),
   link: listeners<string>(),
+  keyboard: listeners<number>(),
   appState: listeners<AppStateName>(),
   backHandlers: [] as (() => boolean)[],
   backgroundHandler: null as ((message: GoogleMessage) => Promise<void>) | null,
@@ -73,6 +77,7 @@ export const phone: Writable<BrowserPhone> = {
   haptics: [],
   removedNotifications: [],
   badge: 0,
+  clipboard: '',
   closed: false,
   files: {},
   shared: [],
@@ -102,6 +107,7 @@ export const phone: Writable<BrowserPhone> = {
   },
   emit: nativeEvents.emit,
   openLink: signals.link.emit,
+  setKeyboard: signals.keyboard.emit,
   setAppState(state) {
     if (state === phone.appState) return;
     phone.appState = state;

@@ -6,7 +6,13 @@ import {
   type KeyboardAwareScrollViewRef,
   KeyboardProvider as LibraryProvider,
 } from 'react-native-keyboard-controller';
-import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps, OnKeyboardHidden } from './types';
+import type {
+  KeyboardProviderProps,
+  KeyboardRoomProps,
+  KeyboardScrollProps,
+  OnKeyboardHidden,
+  OnKeyboardShown,
+} from './types';
 
 export const KeyboardProvider = ({ children }: KeyboardProviderProps) => (
   <LibraryProvider statusBarTranslucent navigationBarTranslucent>
@@ -24,5 +30,10 @@ export const KeyboardRoom = (props: KeyboardRoomProps) => (
 
 export const onKeyboardHidden: OnKeyboardHidden = (listener) => {
   const subscription = Keyboard.addListener('keyboardDidHide', listener);
+  return () => subscription.remove();
+};
+
+export const onKeyboardShown: OnKeyboardShown = (listener) => {
+  const subscription = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => listener(endCoordinates.height));
   return () => subscription.remove();
 };

@@ -1,7 +1,15 @@
+import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import type { KeyboardProviderProps, KeyboardRoomProps, KeyboardScrollProps, OnKeyboardHidden } from './types';
+import { signals } from '../browserPhone';
+import type {
+  KeyboardProviderProps,
+  KeyboardRoomProps,
+  KeyboardScrollProps,
+  OnKeyboardHidden,
+  OnKeyboardShown,
+} from './types';
 
-// A browser scrolls a focused input into view by itself.
+// A browser scrolls a focused input into view by itself, and reports no keyboard: `phone.setKeyboard` plays one.
 
 export const KeyboardProvider = ({ children }: KeyboardProviderProps) => children;
 
@@ -9,7 +17,14 @@ export const KeyboardScroll = ({ aboveKeyboard, ...props }: KeyboardScrollProps)
   <ScrollView {...props} style={[{ scrollPaddingBottom: aboveKeyboard } as object, props.style]} />
 );
 
-export const KeyboardRoom = (props: KeyboardRoomProps) => <View {...props} />;
+export function KeyboardRoom({ style, ...props }: KeyboardRoomProps) {
+  const [height, setHeight] = useState(0);
+  useEffect(() => signals.keyboard.add(setHeight), []);
+  return <View {...props} style={[style, height > 0 && { paddingBottom: height }]} />;
+}
 
-/** A browser has no such event. */
-export const onKeyboardHidden: OnKeyboardHidden = () => () => undefined;
+export const onKeyboardHidden: OnKeyboardHidden = (listener) =>
+  signals.keyboard.add((height) => height === 0 && listener());
+
+export const onKeyboardShown: OnKeyboardShown = (listener) =>
+  signals.keyboard.add((height) => height > 0 && listener(height));

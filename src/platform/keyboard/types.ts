@@ -12,3 +12,6 @@ export type KeyboardRoomProps = ViewProps;
 
 /** Calls back when the keyboard is dismissed, which keeps the focus; returns the unsubscribe function. */
 export type OnKeyboardHidden = (listener: () => void) => () => void;
+
+/** Calls back with the keyboard's height in points once it is up; returns the unsubscribe function. */
+export type OnKeyboardShown = (listener: (height: number) => void) => () => void;

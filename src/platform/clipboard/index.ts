@@ -1,0 +1,8 @@
+import { setStringAsync } from 'expo-clipboard';
+import type { Clipboard } from './types';
+
+export type * from './types';
+
+export const clipboard: Clipboard = {
+  setText: (text) => void setStringAsync(text).catch(() => undefined),
+};

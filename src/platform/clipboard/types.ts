@@ -1,0 +1,4 @@
+export interface Clipboard {
+  /** Best effort: a phone that refuses says nothing. */
+  setText(text: string): void;
+}
