@@ -1,6 +1,6 @@
 import { statSync } from 'node:fs';
-import { pathOf } from '../support/disk';
-import { expoModule, granted } from '../support/native';
+import { pathOf, sampleFile } from '../support/disk';
+import { expoModule, granted, isIos } from '../support/native';
 
 /** What was saved to the gallery. */
 export const savedAssets: { uri: string; album: string | undefined }[] = [];
@@ -21,7 +21,41 @@ class Album {
   }
 }
 
+/** What the gallery lists, the newest first. */
+const shelved = [
+  { filename: 'kite.jpg', mediaType: 'image' },
+  { filename: 'balloons.mp4', mediaType: 'video' },
+].map((asset) => ({ ...asset, id: `${isIos ? 'ph://' : 'content://media/external/'}${asset.filename}` }));
+
+class Query {
+  private found = shelved;
+  private from = 0;
+  private count = Infinity;
+  eq(_field: 'mediaType', value: string) {
+    this.found = shelved.filter(({ mediaType }) => mediaType === value);
+    return this;
+  }
+  orderBy() {
+    return this;
+  }
+  offset(from: number) {
+    this.from = from;
+    return this;
+  }
+  limit(count: number) {
+    this.count = count;
+    return this;
+  }
+  async exeForMetadata() {
+    return this.found.slice(this.from, this.from + this.count);
+  }
+}
+
 class Asset {
+  constructor(readonly id = '') {}
+  async getUri() {
+    return sampleFile(shelved.find(({ id }) => id === this.id)!.filename);
+  }
   static async create(uri: string, album?: Album) {
     save(uri, album?.title);
     return new Asset();
@@ -31,6 +65,6 @@ class Asset {
 export const mediaLibrary = expoModule('ExpoMediaLibraryNext', {
   Album,
   Asset,
-  Query: class {},
+  Query,
   requestPermissionsAsync: jest.fn(async (_writeOnly: boolean, _kinds?: string[]) => granted),
 });

@@ -50,6 +50,8 @@ export interface PhoneSetup {
   browserTabs: boolean;
   /** Whether an app for FPS payments is installed. */
   paymentApp: boolean;
+  /** The URIs of the photos and videos that the gallery lists, the newest first. */
+  galleryFiles: string[];
   /** How many pictures and videos the gallery takes before it is full. */
   galleryRoom: number;
   /** The biometry that the owner has set up, and how it ends when the phone asks for them. */
@@ -89,6 +91,7 @@ export const phoneSetup: PhoneSetup = {
   opensDocuments: true,
   browserTabs: true,
   paymentApp: true,
+  galleryFiles: [],
   galleryRoom: 1000,
   biometry: 'fingerprint',
   ownerProof: 'passed',

@@ -1,7 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Progress } from './Progress';
-import { grey, radius, space } from './scale';
-import { Text } from './Text';
+import { ProgressPanel } from './ProgressPanel';
 import { uiTexts } from './texts';
 import { useTheme } from './theme';
 
@@ -16,33 +15,17 @@ interface DownloadOverlayProps {
 export function DownloadOverlay({ percentage, title }: DownloadOverlayProps) {
   const { downloadProgress } = uiTexts[useTheme().language];
   return (
-    <View style={styles.layer}>
-      <View style={styles.box}>
-        <Text style={styles.text}>{title ?? downloadProgress}</Text>
-        <Progress value={percentage / 100} height={3} style={styles.bar} />
-        <Text style={styles.text}>{`${percentage}%`}</Text>
-      </View>
-    </View>
+    <ProgressPanel
+      backdrop="rgba(0, 0, 0, 0.65)"
+      title={title ?? downloadProgress}
+      bar={<Progress value={percentage / 100} height={3} style={styles.bar} />}
+      caption={`${percentage}%`}
+      style={styles.box}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: space.xl,
-    backgroundColor: 'rgba(0, 0, 0, 0.65)',
-  },
-  box: {
-    width: '100%',
-    maxWidth: 400,
-    alignItems: 'center',
-    gap: space.m,
-    padding: space.xl,
-    borderRadius: radius.m,
-    backgroundColor: 'rgba(30, 30, 36, 0.72)',
-  },
-  text: { fontSize: 16, color: grey.white },
+  box: { width: '100%', maxWidth: 400, backgroundColor: 'rgba(30, 30, 36, 0.72)' },
   bar: { backgroundColor: '#666' },
 });

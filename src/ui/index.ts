@@ -29,6 +29,7 @@ export { PasswordField } from './PasswordField';
 export { PickerShield } from './PickerShield';
 export { Portal, PortalHost, useInsets, type Insets, type PortalProps } from './Portal';
 export { Progress } from './Progress';
+export { ProgressBox } from './ProgressBox';
 export { showPrompt, type PromptButton, type PromptOptions } from './prompt';
 export { RenderOn } from './RenderOn';
 export { RemoteImage } from './RemoteImage';

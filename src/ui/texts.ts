@@ -15,6 +15,8 @@ export const uiTexts = languagePack({
   day: { zh: '日', cn: '日', english: 'Day' },
   busy: { zh: '請稍候', cn: '请稍候', english: 'Please wait' },
   calendar: { zh: '月曆', cn: '月历', english: 'Calendar' },
+  photo: { zh: '相片', cn: '相片', english: 'Photo' },
+  video: { zh: '影片', cn: '影片', english: 'Video' },
   keyword: { zh: '關鍵字', cn: '关键字', english: 'Keyword' },
   downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download Progress' },
 });

@@ -2,7 +2,9 @@ import type { GroupChatPhotoCarousel } from './GroupChatPhotoCarousel';
 import type { GroupChatVideoPlayer } from './GroupChatVideoPlayer';
 import type { ImageViewerWithDownload } from './ImageViewerWithDownload';
 import type { ImageViewerParams, PdfViewerParams, PhotoViewerParams, VideoPlayerParams, WebPageParams } from './params';
+import type { MediaPickerParams } from './mediaPicker';
 import type { PDFViewer } from './PDFViewer';
+import type { VideoLibrary } from './VideoLibrary';
 
 declare module '../shell/routes/types' {
   interface Routes {
@@ -12,14 +14,7 @@ declare module '../shell/routes/types' {
     GroupChatVideoPlayer: VideoPlayerParams;
     InAppBrowser: WebPageParams;
     AVPlayerWithDownload: NoParams;
-    VideoLibrary: {
-      fullscreen: boolean;
-      parent: object;
-      selectedPhotos: number;
-      mode: string;
-      activeQuestionId: unknown;
-      activeAnswerId: unknown;
-    };
+    VideoLibrary: MediaPickerParams;
     VoiceRecorder: NoParams;
 
     UserAgreement: WebPageParams;
@@ -31,6 +26,7 @@ declare module '../shell/routes/types' {
     ImageViewerWithDownload: Pick<ImageViewerWithDownload, '_shareResource'>;
     PDFViewer: Pick<PDFViewer, '_shareResource'>;
     GroupChatPhotoCarousel: Pick<GroupChatPhotoCarousel, '_shareResource'>;
+    VideoLibrary: Pick<VideoLibrary, 'leave' | 'done'>;
     GroupChatVideoPlayer: Pick<GroupChatVideoPlayer, 'backPressed'>;
   }
 }

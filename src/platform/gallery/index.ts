@@ -1,6 +1,7 @@
-import { Album, Asset, requestPermissionsAsync } from 'expo-media-library';
+import { Album, Asset, AssetField, MediaType, Query, requestPermissionsAsync } from 'expo-media-library';
 import { Platform } from 'react-native';
 import { pathOf, uriOf } from '../files/paths';
+import { listNewest } from './listNewest';
 import type { Gallery } from './types';
 
 export type * from './types';
@@ -12,6 +13,23 @@ const percentEncoded = (text: string) =>
 const encodedUri = (file: string) => uriOf(pathOf(file).replace(/[^\w./-]+/g, percentEncoded));
 
 export const gallery: Gallery = {
+  async list(kind, count) {
+    const { granted } = await requestPermissionsAsync(false, [kind]);
+    if (!granted) throw new Error('The app may not read the gallery.');
+    return listNewest(kind, count, (offset, limit) =>
+      new Query()
+        .eq(AssetField.MEDIA_TYPE, kind === 'photo' ? MediaType.IMAGE : MediaType.VIDEO)
+        // Android knows no creation time of a file that was downloaded or received.
+        .orderBy({
+          key: Platform.OS === 'android' ? AssetField.MODIFICATION_TIME : AssetField.CREATION_TIME,
+          ascending: false,
+        })
+        .offset(offset)
+        .limit(limit)
+        .exeForMetadata(),
+    );
+  },
+  fileOf: (uri) => new Asset(uri).getUri().catch(() => uri),
   async save(uri, kind, album) {
     const file = encodedUri(uri);
     // iOS shows an app its albums only together with the pictures; Android always shows it its own.

@@ -35,7 +35,7 @@ export const photoPicker: PhotoPicker = {
   camera: ({ kind, facing, seconds }) =>
     toResult(async () => {
       const { granted } = await requestCameraPermissionsAsync();
-      if (!granted) throw new Error('The camera may not be used.');
+      if (!granted) throw new Error('Camera permissions not granted.');
       return launchCameraAsync({
         ...optionsFor(kind),
         cameraType: facing === 'front' ? CameraType.front : CameraType.back,

@@ -48,7 +48,7 @@ export const photoPicker: PhotoPicker = {
   async camera({ kind, facing }) {
     // Android's permission was asked for before; an iPhone asks when its camera opens.
     if (playedSystem === 'ios' && (phone.permissions.CAMERA ?? 'granted') !== 'granted') {
-      return { error: 'The camera may not be used.' };
+      return { error: 'Camera permissions not granted.' };
     }
     return pick({ kind, capture: facing === 'front' ? 'user' : 'environment' });
   },

@@ -37,6 +37,7 @@ export const screens: ScreenTable = {
 
   InAppBrowser: () => viewers().InAppBrowser,
   ImageViewerWithDownload: () => viewers().ImageViewerWithDownload,
+  VideoLibrary: () => viewers().VideoLibrary,
   PDFViewer: () => viewers().PDFViewer,
   GroupChatPhotoCarousel: () => viewers().GroupChatPhotoCarousel,
   GroupChatVideoPlayer: () => viewers().GroupChatVideoPlayer,

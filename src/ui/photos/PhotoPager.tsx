@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useCallback, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit';
@@ -6,42 +6,79 @@ import { Image } from '../../platform/image';
 import { photoSource } from './ZoomablePhoto';
 
 export interface PhotoPagerHandle {
-  /** Slides to another photo. */
+  /** Slides to another photo. That is no page turn. */
   show(index: number): void;
 }
 
 interface PhotoPagerProps {
   ref?: Ref<PhotoPagerHandle>;
-  /** Addresses, local or remote. */
+  /** Addresses, local or remote. An empty one makes a page without a picture. */
   photos: string[];
+  /** The page on which it opens. */
+  initialIndex?: number;
+  /** How many pages at each side of the current one load their picture. */
+  neighbours?: number;
+  /** Stands in the middle of a page without a picture. */
+  renderBlank?: (index: number) => ReactNode;
   /** How many times its fitted size a photo can be drawn up to. */
   maxScale: number;
+  /** A swipe has come to rest on another page. */
+  onTurn?: (index: number) => void;
+  onTap?: () => void;
   onLayout?: (size: { width: number; height: number }) => void;
 }
 
-/** Photos side by side, each fitted into the whole view. A swipe leads to the next, a pinch draws one larger. */
-export function PhotoPager({ ref, photos, maxScale, onLayout }: PhotoPagerProps) {
+/**
+ * Photos side by side, each fitted into the whole view. A swipe leads to the next, a pinch draws one larger. It takes
+ * every touch: buttons for the current photo go above it.
+ */
+export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
+  const { photos, initialIndex = 0, neighbours = 2, renderBlank, maxScale, onLayout } = props;
   const gallery = useRef<GalleryRefType>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
+  const [current, setCurrent] = useState(initialIndex);
+  const shown = useRef(initialIndex);
   const shift = useSharedValue(0);
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }));
+
+  // The gallery keeps the first callbacks that it was given.
+  const latest = useRef(props);
+  useEffect(() => {
+    latest.current = props;
+  });
+  const onTap = useCallback(() => latest.current.onTap?.(), []);
+  const onIndexChange = useCallback((index: number) => {
+    setCurrent(index);
+    if (index === shown.current) return;
+    shown.current = index;
+    latest.current.onTurn?.(index);
+  }, []);
 
   useImperativeHandle(
     ref,
     () => ({
       show(index) {
-        if (index <= 0 || index >= photos.length) return;
+        if (index === shown.current || !(index >= 0 && index < photos.length)) return;
         // The gallery jumps; it comes in from the side by as much as one photo.
-        gallery.current?.setIndex(index);
-        shift.value = size.width;
+        shift.value = Math.sign(index - shown.current) * size.width;
         shift.value = withTiming(0, { duration: 300 });
+        shown.current = index;
+        gallery.current?.setIndex(index);
       },
     }),
     [photos.length, shift, size.width],
   );
 
+  const renderPage = (photo: string, index: number) =>
+    photo && Math.abs(index - current) <= neighbours ? (
+      <Image source={photoSource(photo)} alt="" contentFit="contain" style={size} />
+    ) : (
+      <View style={[styles.blank, size]}>{renderBlank?.(index)}</View>
+    );
+
   return (
     <View
+      testID="photo-pager"
       style={styles.view}
       onLayout={({ nativeEvent: { layout } }) => {
         const { width, height } = layout;
@@ -53,14 +90,21 @@ export function PhotoPager({ ref, photos, maxScale, onLayout }: PhotoPagerProps)
         <Gallery
           ref={gallery}
           data={photos}
+          initialIndex={initialIndex}
+          windowSize={2 * Math.max(neighbours, 1) + 1}
           keyExtractor={(_photo, index) => String(index)}
-          renderItem={(photo) => <Image source={photoSource(photo)} alt="" contentFit="contain" style={size} />}
+          renderItem={renderPage}
           maxScale={maxScale}
           tapOnEdgeToItem={false}
+          onIndexChange={onIndexChange}
+          onTap={onTap}
         />
       </Animated.View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ view: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  view: { flex: 1, overflow: 'hidden' },
+  blank: { alignItems: 'center', justifyContent: 'center' },
+});
