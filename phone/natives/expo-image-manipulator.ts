@@ -16,7 +16,10 @@ function manipulate(uri: string) {
       image.extract({ left: trunc(originX), top: trunc(originY), width: trunc(width), height: trunc(height) });
     },
     resize: (size: { width?: number; height?: number }) => void image.resize({ ...size, fit: 'fill' }),
-    renderAsync: async () => ({ saveAsync, release() {} }),
+    async renderAsync() {
+      const { info } = await inRealTime(image.clone().raw().toBuffer({ resolveWithObject: true }));
+      return { width: info.width, height: info.height, saveAsync, release() {} };
+    },
     release() {},
   };
 }
