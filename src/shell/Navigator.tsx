@@ -1,10 +1,11 @@
 import type { NavigationState } from '@react-navigation/native';
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { DefaultTheme, NavigationContainer, useIsFocused } from '@react-navigation/native';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { device } from '../platform/device';
-import { CommonHeader, ErrorBoundary, RenderOn, setLayerOwner } from '../ui';
+import { CommonHeader, Coverable, ErrorBoundary, RenderOn, setLayerOwner } from '../ui';
 import { stack } from './navigation';
 import { ScreenFailure } from './routes/ScreenFailure';
 import { screenOf } from './routes/screenOf';
@@ -39,15 +40,18 @@ function useNavigation(route: RouteProps['route']) {
 function RouteScreen({ route }: RouteProps) {
   const context = useScreenContext();
   const { navigation, goBack } = useNavigation(route);
+  const focused = useIsFocused();
   const ScreenOfRoute = screenOf(route.name as RouteName);
   const onError = () => {
     failed.add(route.key);
     navigation.setParams({});
   };
   return (
-    <ErrorBoundary name={route.name} fallback={<ScreenFailure onBack={goBack} />} onError={onError}>
-      <ScreenOfRoute navigation={navigation} screenProps={context} params={route.params ?? navigation.params} />
-    </ErrorBoundary>
+    <Coverable covered={!focused} style={styles.screen}>
+      <ErrorBoundary name={route.name} fallback={<ScreenFailure onBack={goBack} />} onError={onError}>
+        <ScreenOfRoute navigation={navigation} screenProps={context} params={route.params ?? navigation.params} />
+      </ErrorBoundary>
+    </Coverable>
   );
 }
 
@@ -55,6 +59,7 @@ function RouteScreen({ route }: RouteProps) {
 function Header({ route }: RouteProps) {
   const context = useScreenContext();
   const { navigation, goBack } = useNavigation(route);
+  const focused = useIsFocused();
   const covered = context.app.state.currentScreen !== route.name;
   const render = () => {
     const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
@@ -63,9 +68,11 @@ function Header({ route }: RouteProps) {
     return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
   };
   return (
-    <ErrorBoundary name={`${route.name} header`} fallback={<CommonHeader title="" onBack={goBack} />}>
-      <RenderOn values={[route.params, covered || context]}>{render}</RenderOn>
-    </ErrorBoundary>
+    <Coverable covered={!focused}>
+      <ErrorBoundary name={`${route.name} header`} fallback={<CommonHeader title="" onBack={goBack} />}>
+        <RenderOn values={[route.params, covered || context]}>{render}</RenderOn>
+      </ErrorBoundary>
+    </Coverable>
   );
 }
 
@@ -120,3 +127,5 @@ export function Navigator({ onChange }: NavigatorProps) {
     </NavigationContainer>
   );
 }
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { rendering } from '../platform/rendering';
 import { hardwareBack } from '../platform/hardwareBack';
 import { ErrorBoundary } from './ErrorBoundary';
-import { layerStore, type Layer } from './layers';
+import { isModal, layerStore, type Layer } from './layers';
 
 interface LayerViewProps {
   layer: Layer;
-  /** A darkened layer above holds it back, from screen readers too. */
+  /** A modal layer above holds it back, from screen readers too. */
   covered: boolean;
 }
 
@@ -46,18 +46,28 @@ export function LayerView({ layer, covered }: LayerViewProps) {
     });
   }, [takesBack]);
 
+  const body = useRef<View>(null);
+  const takesFocus = !covered && (isModal(layer) || (layer.closesWithScreen === true && !leaving));
+  useEffect(() => {
+    if (takesFocus && body.current) rendering.focus(body.current);
+  }, [takesFocus]);
+
   const movement =
     enter === 'rise'
       ? { transform: [{ translateY: shown.interpolate({ inputRange: [0, 1], outputRange: [height, 0] }) }] }
       : { opacity: shown };
   return (
-    <Animated.View aria-hidden={leaving || covered} style={[styles.layer, leaving && styles.untouchable]}>
+    <Animated.View
+      aria-hidden={leaving || covered}
+      {...(covered && rendering.outOfReach)}
+      style={[styles.layer, leaving && styles.untouchable]}
+    >
       {dim && (
         <Animated.View style={[styles.dim, { opacity: shown }]}>
-          <Pressable style={styles.outside} onPress={onPressOutside} focusable={false} accessible={false} />
+          <Pressable style={styles.outside} onPress={onPressOutside} tabIndex={-1} accessible={false} />
         </Animated.View>
       )}
-      <Animated.View style={[styles.layer, styles[place], leaving && styles.untouchable, movement]}>
+      <Animated.View ref={body} style={[styles.layer, styles[place], leaving && styles.untouchable, movement]}>
         <ErrorBoundary name="layer" onError={() => layerStore.remove(id)}>
           {content}
         </ErrorBoundary>

@@ -1,7 +1,8 @@
 import { createContext, useContext, useLayoutEffect, useRef, useSyncExternalStore, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { Coverable } from './Coverable';
 import { LayerView } from './LayerView';
-import { layerStore, openLayer, type LayerHandle, type LayerOptions } from './layers';
+import { isModal, layerStore, openLayer, type LayerHandle, type LayerOptions } from './layers';
 
 export interface Insets {
   top: number;
@@ -13,13 +14,20 @@ const InsetsContext = createContext<Insets>({ top: 0, bottom: 0 });
 /** How much of the host's upper and lower edge lies under the phone's own bars. */
 export const useInsets = () => useContext(InsetsContext);
 
+const isAnyModal = () => layerStore.current().some(isModal);
+
+/** Holds the screens, which are out of reach while a modal layer is open. */
+export function BeneathDialogs(view: ViewProps) {
+  return <Coverable covered={useSyncExternalStore(layerStore.subscribe, isAnyModal, isAnyModal)} {...view} />;
+}
+
 /**
  * Draws every layer above the screens: overlays, the update dialog, alerts, toasts, in this order. Stands once in the
  * root's view, as its last child; `insets` only where the host reaches under the phone's own bars.
  */
 export function PortalHost({ insets }: { insets?: Insets }) {
   const layers = useSyncExternalStore(layerStore.subscribe, layerStore.current, layerStore.current);
-  const modal = layers.findLastIndex(({ dim, leaving }) => dim && !leaving);
+  const modal = layers.findLastIndex(isModal);
   const drawn = (
     <View style={styles.host}>
       {layers.map((layer, index) => (

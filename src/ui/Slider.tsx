@@ -21,6 +21,7 @@ interface SliderProps {
 }
 
 const thumbSize = 22;
+const arrows: Record<string, number> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
 /** Sets one value between two ends, as a type size or a place in a recording. */
 export function Slider(props: SliderProps) {
@@ -53,8 +54,26 @@ export function Slider(props: SliderProps) {
     held.current = null;
   };
 
+  /** For screen readers and arrow keys: a step, or a twentieth of the way where steps are finer than that. */
+  const nudge = (direction: number) => {
+    if (range <= 0) return;
+    const next = valueAt((share + direction * Math.max(step / range, 0.05)) * way);
+    onChange(next);
+    onRelease?.(next);
+  };
+  const inBrowser = {
+    onKeyDown({ key }: { key: string }) {
+      if (arrows[key]) nudge(arrows[key]);
+    },
+  };
+
   return (
     <View
+      accessible
+      focusable
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...inBrowser}
       role="slider"
       aria-label={label}
       aria-valuemin={minimum}

@@ -1,4 +1,5 @@
-import { Switch as NativeSwitch } from 'react-native';
+import { Pressable, StyleSheet, Switch as NativeSwitch, View } from 'react-native';
+import { touchSize } from './scale';
 import { useTheme } from './theme';
 
 interface SwitchProps {
@@ -22,15 +23,35 @@ export function Switch({ value, onChange, label, disabled = false, color, ground
   // A browser's switch asks for the colours of its two states apart.
   const inBrowser = { activeThumbColor: on, activeTrackColor: trackColor };
   return (
-    <NativeSwitch
-      value={value}
-      onValueChange={onChange}
-      disabled={disabled}
-      aria-label={label}
-      thumbColor={value ? on : off}
-      trackColor={{ true: trackColor, false: trackColor }}
-      ios_backgroundColor={trackColor}
-      {...inBrowser}
-    />
+    <View style={styles.target}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={disabled}
+        onPress={() => onChange(!value)}
+        style={StyleSheet.absoluteFill}
+      />
+      <NativeSwitch
+        value={value}
+        onValueChange={onChange}
+        disabled={disabled}
+        aria-label={label}
+        thumbColor={value ? on : off}
+        trackColor={{ true: trackColor, false: trackColor }}
+        ios_backgroundColor={trackColor}
+        {...inBrowser}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Takes taps in a finger's size, without asking for more room than the switch itself.
+  target: {
+    minWidth: touchSize,
+    height: touchSize,
+    marginVertical: -8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -73,6 +73,9 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
   return { update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }), close };
 }
 
+/** While such a layer is open, nothing beneath it can be used. */
+export const isModal = ({ dim, level, leaving }: Layer): boolean => (dim === true || level === 'update') && !leaving;
+
 /** Whether the hardware back key is an open layer's, whichever screen has opened beneath it since. */
 export const layerTakesBack = (): boolean => layers.some(({ onBack, leaving }) => onBack && !leaving);
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { grey } from '../../ui';
+import { Coverable, grey } from '../../ui';
 
 export interface DrawerHandle {
   open(): void;
@@ -52,12 +52,16 @@ export function Drawer({ ref, isOpen, width, height, onOpen, onClose, content, c
   return (
     <GestureDetector gesture={swipe}>
       <View style={styles.page}>
-        {children}
+        <Coverable covered={isOpen} style={styles.page}>
+          {children}
+        </Coverable>
         <Animated.View style={[styles.dark, darkness, !isOpen && styles.untouchable]}>
-          <Pressable accessible={false} focusable={false} onPress={() => moveTo(false)} style={styles.page} />
+          <Pressable accessible={false} tabIndex={-1} onPress={() => moveTo(false)} style={styles.page} />
         </Animated.View>
         <Animated.View aria-hidden={!isOpen} style={[styles.panel, { width, height }, isOpen && styles.shadow, place]}>
-          {content}
+          <Coverable covered={!isOpen} style={styles.page}>
+            {content}
+          </Coverable>
         </Animated.View>
       </View>
     </GestureDetector>

@@ -1,3 +1,4 @@
+import { AccessibilityInfo } from 'react-native';
 import type { Rendering } from './types';
 
 export type * from './types';
@@ -6,5 +7,7 @@ export const rendering: Rendering = {
   fontFamily: 'sans-serif',
   nativeAnimations: true,
   longColumn: {},
+  outOfReach: { 'aria-hidden': true },
+  focus: (view) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
   setLanguage: () => undefined,
 };

@@ -1,3 +1,4 @@
+import type { ViewProps } from 'react-native';
 import type { Rendering } from './types';
 
 export type * from './types';
@@ -10,6 +11,14 @@ export const rendering: Rendering = {
   nativeAnimations: false,
   // A flex column lays out all its children again when one changes; blocks keep their layout.
   longColumn: { display: 'block' as 'flex' },
+  outOfReach: { inert: true } as ViewProps,
+  focus(view) {
+    const element = view as unknown as HTMLElement;
+    if (element.contains(document.activeElement)) return;
+    element.tabIndex = -1;
+    element.style.outline = 'none';
+    element.focus({ preventScroll: true });
+  },
   setLanguage(language) {
     document.documentElement.lang = documentLanguage[language];
   },

@@ -1,4 +1,4 @@
-import type { ViewStyle } from 'react-native';
+import type { View, ViewProps, ViewStyle } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 
 /** What differs between native and web rendering. */
@@ -9,6 +9,10 @@ export interface Rendering {
   nativeAnimations: boolean;
   /** The style of a long column of full-width children, of which one changes at a time. */
   longColumn: ViewStyle;
+  /** The props that take a view with all its children away from screen readers and the keyboard. */
+  outOfReach: ViewProps;
+  /** Moves the screen reader's and the keyboard's focus into a view, unless it is there already. */
+  focus(view: View): void;
   /** Selects the glyph variants where Traditional and Simplified Chinese share a code point. */
   setLanguage(language: LanguageCode): void;
 }

@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { GestureRoot } from '../../platform/gestureRoot';
 import { KeyboardProvider } from '../../platform/keyboard';
-import { AudioCompatRoot, BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
+import { AudioCompatRoot, BeneathDialogs, BusyOverlay, PickerShield, PortalHost, ThemeProvider } from '../../ui';
 import type { App } from '../App';
 import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
@@ -41,14 +41,14 @@ function Frame({ app }: { app: App }) {
   return (
     <View style={[styles.all, styles.clipped, { backgroundColor: colors.frame }]}>
       <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
-      <View style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
+      <BeneathDialogs style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
         <ScreenContext value={{ app }}>{navigator}</ScreenContext>
         <AudioCompatRoot />
         <StartupProgress {...root} />
         {root.isPickerShow && <PickerShield frame={belowHeader} />}
         {(root.isLoading || root.isRefreshing) && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}
         {root.displayUpdateModal && <UpdateDialog root={root} onClose={() => app._closeUpdate()} />}
-      </View>
+      </BeneathDialogs>
       <PortalHost insets={insets} />
     </View>
   );

@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
-import { Text, typography } from '../../ui';
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Text, touchSize, typography } from '../../ui';
 
 interface TextLinkProps {
   text: string;
@@ -11,10 +11,16 @@ interface TextLinkProps {
 /** A way out of a form that takes no more room than its words. */
 export function TextLink({ text, color, onPress, style }: TextLinkProps) {
   return (
-    <Pressable role="link" onPress={onPress} hitSlop={12} style={({ pressed }) => [style, pressed && styles.pressed]}>
-      <Text style={[styles.text, { color }]}>{text}</Text>
-    </Pressable>
+    <View style={style}>
+      <Pressable role="link" onPress={onPress} style={({ pressed }) => [styles.target, pressed && styles.pressed]}>
+        <Text style={[styles.text, { color }]}>{text}</Text>
+      </Pressable>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ text: { ...typography.body, textAlign: 'center' }, pressed: { opacity: 0.6 } });
+const styles = StyleSheet.create({
+  target: { minWidth: touchSize, minHeight: touchSize, marginVertical: -12, justifyContent: 'center' },
+  text: { ...typography.body, textAlign: 'center' },
+  pressed: { opacity: 0.6 },
+});
