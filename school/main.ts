@@ -1,5 +1,6 @@
 import { startSchool } from './server';
 import { password, sampleSignIns } from './world/accounts';
+import { toAdd } from './world/members';
 
 const coloured = (code: number) => (text: string) => (process.stdout.isTTY ? `\x1b[${code}m${text}\x1b[0m` : text);
 const strong = coloured(1);
@@ -29,6 +30,7 @@ function greet(port: number, accounts: { login: string; about: string }[]) {
   Sign in with the password ${strong(password)} as
 ${rows.join('\n')}
 
+  "Add Account" takes the user code ${strong(toAdd.userCode)} with the school code ${strong(toAdd.schoolCode)}
   Verification codes are mailed to ${strong(`http://localhost:${port}/mailbox`)}
 
   Ctrl+C ends it.

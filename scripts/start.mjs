@@ -1,6 +1,7 @@
 // `npm start`: the app in a browser, with a small school behind it. `npm run dev` shows each change to the sources at once.
 import { spawn } from 'node:child_process';
 import { createRequire } from 'node:module';
+import { setTimeout } from 'node:timers/promises';
 import { buildApp, environment, install, root } from './prepare.mjs';
 
 install();
@@ -17,6 +18,14 @@ if (live) {
   expo.on('exit', (code) => process.exit(code ?? 0));
   process.on('exit', () => expo.kill());
   process.on('SIGTERM', () => process.exit());
+  // The address is printed only once there is something to be seen at it.
+  while (
+    !(await fetch(`http://${devServer}/`).then(
+      ({ ok }) => ok,
+      () => false,
+    ))
+  )
+    await setTimeout(300);
 } else {
   buildApp();
 }

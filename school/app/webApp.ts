@@ -5,6 +5,7 @@ import type { FastifyInstance } from 'fastify';
 import { appTypes } from '../../settings/types';
 import type { World } from '../world';
 import { password, sampleSignIns } from '../world/accounts';
+import { toAdd } from '../world/members';
 import { passOn } from './passOn';
 
 /** Where the built app lies; DIST names another folder, so that several builds can be tried side by side. */
@@ -16,14 +17,15 @@ const lookForFrame = `<script>
     location.replace('/frame' + location.search);
 </script>`;
 
-const withFrame = (page: string) => page.replace('<head>', `<head>${lookForFrame}`);
+// After the viewport tag: before it a phone's browser claims to be 980 points wide.
+const withFrame = (page: string) => page.replace('</head>', `${lookForFrame}</head>`);
 
 /** Serves the browser build of the app, or with `devServer` ("127.0.0.1:8081") what Expo's own server makes of the sources. */
 export async function serveApp(app: FastifyInstance, world: World, devServer?: string) {
   app.get('/frame', async (_request, reply) => {
     const accounts = sampleSignIns(world.accounts);
     const page = await readFile(join(__dirname, 'frame.html'), 'utf8');
-    const school = JSON.stringify({ accounts, password, editions: appTypes });
+    const school = JSON.stringify({ accounts, password, toAdd, editions: appTypes });
     return reply.type('text/html').send(page.replace("'{school}'", () => school));
   });
 

@@ -7,6 +7,9 @@ import { classes } from './classes';
 import { ownSchoolCode, schoolId, schoolName } from './settings';
 import { type Language, nameRecord, type Words, words } from './words';
 
+/** What someone who tries the app out can type into "Add Account": an account that no family has yet. */
+export const toAdd = { userCode: 'newchild', schoolCode: ownSchoolCode };
+
 /** Someone signed in to the family interface. */
 export interface Member {
   account: Account;

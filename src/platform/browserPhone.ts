@@ -113,7 +113,7 @@ export const phone: Writable<BrowserPhone> = {
     phone.appState = state;
     signals.appState.emit(state);
   },
-  pressBack: () => signals.backHandlers.toReversed().some((handler) => handler()),
+  pressBack: () => !phone.closed && signals.backHandlers.toReversed().some((handler) => handler()),
 };
 
 window.phone = phone;

@@ -1,6 +1,7 @@
 import { Dimensions } from 'react-native';
 import { phone } from '../browserPhone';
 import { keptName, playedSystem } from '../browserSetup';
+import { showClosedPage } from './closedPage';
 import type { Device } from './types';
 
 export type * from './types';
@@ -19,6 +20,6 @@ export const device: Device = {
   windowSize: () => Dimensions.get('window'),
   screenSize: () => Dimensions.get('screen'),
   closeApp() {
-    phone.closed = playedSystem === 'android';
+    if (playedSystem === 'android' && !phone.closed) showClosedPage();
   },
 };
