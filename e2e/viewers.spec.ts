@@ -156,7 +156,8 @@ test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openH
   await expect(page.getByText('-00:0')).toBeVisible();
   await expect.poll(isPaused).toBe(false);
 
-  // Nothing covers the slider once the player has enough data.
+  // Nothing covers the slider once the player has enough data, even if both reports come before one render.
+  await video.evaluate((element) => ['waiting', 'canplay'].forEach((type) => element.dispatchEvent(new Event(type))));
   await page.getByRole('slider').click({ trial: true });
   const slider = (await page.getByRole('slider').boundingBox())!;
   await page.mouse.move(slider.x + 11, slider.y + 22);

@@ -1,6 +1,6 @@
 import { attendancePhoto } from '../school/world/attendancePhotos';
 import { imagePicker } from './natives/expo-image-picker';
-import { expectScreen, letTimePass, press, school, see, setUpApp } from './support';
+import { expectScreen, letTimePass, open, press, school, see, setUpApp } from './support';
 
 setUpApp();
 
@@ -17,4 +17,10 @@ test('a photo for the attendance system is taken, cropped and uploaded', async (
   await see('Updated Avatar Success');
   await press('I Got It');
   expect(attendancePhoto(school.world, 'lokyi')?.bytes.subarray(1, 4).toString()).toBe('PNG');
+});
+
+test('the menu works as a screen of its own', async () => {
+  await open('Menu', {});
+  await press('ACCOUNTS MANAGEMENT');
+  await expectScreen('Account');
 });

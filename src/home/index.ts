@@ -1,2 +1,3 @@
 export { ImageCropper } from './cropper/ImageCropper';
 export { MainScreen } from './MainScreen';
+export { MenuScreen } from './menu/MenuScreen';

@@ -1,6 +1,6 @@
 import type { RootAccess } from '../contract';
 import type { RootState } from '../rootState';
-import { goOnWithoutToken, identifyDevice } from './identifyDevice';
+import { goOnWithoutToken, identifyDevice, withTimeLimit } from './identifyDevice';
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -30,12 +30,12 @@ test('start-up goes on 1.5 seconds after the token', async () => {
 test.each([
   ['while start-up is about to go on', 100],
   ['after start-up went on', 5000],
-])('a silent phone gets the placeholder, and a token that comes %s takes its place', async (_, later) => {
+])('a silent iPhone gets the placeholder, and a token that comes %s takes its place', async (_, later) => {
   const { state, goOn, identify } = start();
   let arrive = () => {};
   const token = new Promise<void>((resolve) => (arrive = resolve)).then(() => identify('late token'));
   const tellRefusal = jest.fn();
-  void goOnWithoutToken(token, identify, tellRefusal);
+  void goOnWithoutToken(withTimeLimit(token), identify, tellRefusal);
 
   await jest.advanceTimersByTimeAsync(5000 + later);
   if (later > 1500) expect(state.deviceId).toBe(placeholder);

@@ -32,8 +32,8 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
   };
 }
 
-/** A phone that says nothing about its token holds up the start no longer than this. */
-const patience = 5000;
+/** iOS may never report a token or an error, so start-up waits no longer than this. Android always reports one. */
+export const withTimeLimit = (token: Promise<void>): Promise<void> => Promise.race([token, wait(5000)]);
 
 /** Sees to it that the start goes on without a token too; a refused one is told to the person first. */
 export async function goOnWithoutToken(
@@ -42,7 +42,7 @@ export async function goOnWithoutToken(
   tellRefusal: () => Promise<void>,
 ): Promise<void> {
   try {
-    await Promise.race([token, wait(patience)]);
+    await token;
   } catch {
     await tellRefusal();
   }

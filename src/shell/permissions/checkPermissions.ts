@@ -23,8 +23,13 @@ export async function checkPermissions(root: RootAccess, kind: PermissionKind, g
 
 async function isPermitted(kind: PermissionKind, asked: AndroidPermission[]): Promise<boolean> {
   try {
-    return hasAll(asked, await permissions.check(asked)) || isEnough(kind, asked, await permissions.request(asked));
+    return hasAll(asked, await permissions.check(asked)) || (await _requestMultiplePermissions(kind, asked));
   } catch {
     return false;
   }
+}
+
+/** The system prompts for those not yet decided. Resolves with whether the feature may go on. */
+async function _requestMultiplePermissions(kind: PermissionKind, asked: AndroidPermission[]): Promise<boolean> {
+  return isEnough(kind, asked, await permissions.request(asked));
 }

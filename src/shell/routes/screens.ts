@@ -21,6 +21,7 @@ export const screens: ScreenTable = {
   Account: () => accounts().Account,
 
   MainScreen: () => home().MainScreen,
+  Menu: () => home().MenuScreen,
   ImageCropper: () => home().ImageCropper,
 
   NewNoticeContent: () => notice().NewNoticeContent,
