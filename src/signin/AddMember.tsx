@@ -127,6 +127,6 @@ const styles = StyleSheet.create({
   description: { ...typography.body, textAlign: 'center', color: grey.soft },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   part: { flex: 1 },
-  narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10 },
+  narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10, fontSize: 14 },
   at: typography.heading,
 });

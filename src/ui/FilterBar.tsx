@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import { system } from '../platform/system';
 import { Glyph } from './Glyph';
 import { grey, radius, space } from './scale';
@@ -33,6 +33,7 @@ interface FilterButtonProps {
 
 /** Shows a choice and opens the wheel or sheet that changes it. */
 export function FilterButton({ label, onPress, wide = false, style }: FilterButtonProps) {
+  const tight = useWindowDimensions().width < 360 && !wide;
   return (
     <Pressable
       role="button"
@@ -41,8 +42,8 @@ export function FilterButton({ label, onPress, wide = false, style }: FilterButt
       hitSlop={slop}
       style={({ pressed }) => [styles.cell, pressed && styles.pressed, style]}
     >
-      <View style={[styles.control, styles.button]}>
-        <Text numberOfLines={1} style={[styles.label, wide && styles.wideLabel]}>
+      <View style={[styles.control, styles.button, tight && styles.tight]}>
+        <Text numberOfLines={wide ? 1 : 2} style={[styles.label, wide && styles.wideLabel, tight && styles.tightLabel]}>
           {label}
         </Text>
         <Glyph name="caret-down" size={12} color={grey.white} />
@@ -93,7 +94,9 @@ const styles = StyleSheet.create({
   },
   button: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.xs },
   pressed: { opacity: 0.6 },
-  label: { flexShrink: 1, fontSize: 12, color: grey.white },
-  wideLabel: { flexGrow: 1, paddingLeft: space.xs, fontSize: 14 },
+  label: { flexShrink: 1, fontSize: 12, lineHeight: 13, textAlign: 'center', color: grey.white },
+  wideLabel: { flexGrow: 1, paddingLeft: space.xs, fontSize: 14, lineHeight: 18, textAlign: 'left' },
+  tight: { paddingHorizontal: 3, gap: 2 },
+  tightLabel: { fontSize: 11 },
   keyword: { fontSize: 14, color: grey.white, textAlign: 'center' },
 });

@@ -28,7 +28,7 @@ export function RemoteImage({ uri, label, fit = 'cover', standIn = 'image-outlin
         (withGlyph ? (
           <Glyph name={standIn} size={28} color={grey.faint} />
         ) : (
-          <Image source={standIn} contentFit={fit} style={StyleSheet.absoluteFill} />
+          <Image source={standIn} alt="" contentFit={fit} style={StyleSheet.absoluteFill} />
         ))}
       {uri ? (
         <Image

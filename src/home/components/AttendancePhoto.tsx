@@ -1,4 +1,4 @@
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { Glyph, grey, RemoteImage, Text, touchSize, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { langPack } from '../texts';
@@ -41,10 +41,11 @@ export function AttendancePhoto(props: AttendancePhotoProps) {
         role="button"
         aria-label={texts.close}
         onPress={props.onClose}
-        hitSlop={10}
         style={({ pressed }) => [styles.close, pressed && styles.pressed]}
       >
-        <Glyph name="close" size={24} color={grey.white} />
+        <View style={styles.ring}>
+          <Glyph name="close" size={24} color={grey.white} />
+        </View>
       </Pressable>
     </Animated.View>
   );
@@ -59,10 +60,8 @@ const styles = StyleSheet.create({
   },
   update: { minHeight: touchSize, marginTop: 25, justifyContent: 'center' },
   updateText: { fontSize: 20, color: grey.white, textAlign: 'center' },
-  close: {
-    position: 'absolute',
-    top: 20,
-    right: 20,
+  close: { position: 'absolute', top: 10, right: 10, padding: 10 },
+  ring: {
     width: 36,
     height: 36,
     borderRadius: 18,

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     columnGap: space.s,
-    paddingHorizontal: space.m,
+    paddingHorizontal: space.s,
   },
   // Where they don't fit beside the title, they move to the next line together.
   actions: { flexDirection: 'row', alignItems: 'center', gap: space.s },

@@ -17,7 +17,9 @@ export function SafeguardBar({ state: { laEnabled, laType }, language, onChange 
   return (
     <View style={[styles.bar, { backgroundColor: themeColor }]}>
       <Switch value={laEnabled} onChange={onChange} label={label} color="darkorange" ground="theme" />
-      <Text style={styles.label}>{label}</Text>
+      <Text aria-hidden style={styles.label}>
+        {label}
+      </Text>
     </View>
   );
 }

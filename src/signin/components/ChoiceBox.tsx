@@ -24,7 +24,7 @@ export function ChoiceBox({ label, value, empty = false, compact = false, onPres
         onPress={onPress}
         style={({ pressed }) => [styles.box, compact && styles.narrow, pressed && styles.pressed]}
       >
-        <Text numberOfLines={1} style={[styles.value, compact && styles.small, empty && styles.empty]}>
+        <Text numberOfLines={compact ? 2 : 1} style={[styles.value, compact && styles.small, empty && styles.empty]}>
           {value}
         </Text>
         <Glyph name="chevron-down" size={compact ? 16 : 18} color={grey.soft} />
@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: grey.fill },
   value: { flex: 1, fontSize: 16, color: grey.text },
   narrow: { paddingHorizontal: space.s, gap: 2 },
-  small: { fontSize: 14 },
+  small: { fontSize: 14, lineHeight: 17 },
   empty: { color: grey.faint },
 });

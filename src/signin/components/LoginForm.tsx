@@ -9,7 +9,7 @@ import { ChoiceBox } from './ChoiceBox';
 import { TextLink } from './TextLink';
 
 interface LoginFormProps {
-  root: Pick<RootState, 'appType' | 'language' | 'themeColor'>;
+  root: Pick<RootState, 'appType' | 'language' | 'themeColor' | 'screenWidth'>;
   form: SignInForm;
   onChange: (change: Partial<SignInForm>) => void;
   onChooseSchool: () => void;
@@ -23,6 +23,8 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
   const texts = langPack[root.language];
   const { userName, userPassword, schoolCode } = form;
   const hasSchools = regionsOf(root.appType).length === 0;
+  // The English placeholder is too long for a narrow phone.
+  const smallPlaceholder = root.screenWidth < 375 && styles.small;
   const complete = userName.trim() !== '' && userPassword.trim() !== '';
 
   const endUserName = () => {
@@ -46,7 +48,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
             autoCapitalize="none"
             autoComplete="off"
             autoCorrect={false}
-            style={hasSchools && styles.narrow}
+            style={hasSchools ? styles.narrow : !userName && smallPlaceholder}
           />
         </View>
         {hasSchools && (
@@ -71,6 +73,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
           onChangeText={(text) => onChange({ userPassword: text })}
           onBlur={() => onChange({ userPassword: userPassword.trim() })}
           returnKeyType="done"
+          style={!userPassword && smallPlaceholder}
         />
         <TextLink text={texts.forgotPW} color={tone.warning} onPress={onForgotPassword} style={styles.forgot} />
       </View>
@@ -90,6 +93,7 @@ const styles = StyleSheet.create({
   account: { flex: 1 },
   // A long name shows as far as it can: it reaches into the free edge of the button that empties the field.
   narrow: { paddingLeft: space.s, paddingRight: 0, marginRight: -10, fontSize: 14 },
+  small: { fontSize: 14 },
   at: { ...typography.heading, lineHeight: 46 },
   school: { flex: 1.1 },
   password: { gap: space.s },
