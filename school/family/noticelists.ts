@@ -1,4 +1,5 @@
 import { memberCall, Misunderstanding, page, success } from '../core/call';
+import { eventsOf } from '../world/calendar';
 import { inboxOf } from '../world/messages';
 import { noticesOf } from '../world/notices';
 import { categories } from '../world/notices/categories';
@@ -27,4 +28,10 @@ export const calls = [
   memberCall('/api/app/device/get_list', 'accessToken offset limit checksum', (asked) =>
     success(page(inboxOf(asked.world, asked.session.holder.account), asked)),
   ),
+
+  memberCall('/api/app/school/calendar/get_monthly_list', 'accessToken lang month', ({ world, field, lang }) => {
+    const month = field('month');
+    if (!/^\d{4}(0[1-9]|1[0-2])$/.test(month)) throw new Misunderstanding(`month is "${month}", not as "202603"`);
+    return success(eventsOf(world, month, lang));
+  }),
 ];

@@ -1,6 +1,7 @@
 export { NewNoticeContent } from './NewNoticeContent';
 export { NewNoticeCodeView } from './NewNoticeCodeView';
 export { NewNoticePaymentWebView } from './payment/NewNoticePaymentWebView';
+export { NewNoticeReceipt } from './receipts/NewNoticeReceipt';
 export { NewNoticeWebView } from './NewNoticeWebView';
 
 // For other screens that show a notice with a reply.

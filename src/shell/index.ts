@@ -25,7 +25,7 @@ export { endOfProgress } from './startup/stages';
 export { storedKeys } from './storedKeys';
 export { Vibrate } from './Vibrate';
 export { shareLogin } from './account/sharedLogin';
-export { getChatMessages, getConversations, getInbox, getNotices } from './badges/calls';
+export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage } from './badges/calls';
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './badges/calls';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';

@@ -21,6 +21,7 @@ export { Glyph, type GlyphName } from './Glyph';
 export { HeaderButton } from './HeaderButton';
 export { CalendarToggle, HeaderToggle } from './HeaderToggle';
 export { IconButton, type IconButtonProps } from './IconButton';
+export { LinkedText } from './LinkedText';
 export { ListFrame, type ListFrameHandle, type ListFrameProps } from './ListFrame';
 export { monthsOfYear } from './monthChoices';
 export { layerTakesBack, setLayerOwner } from './layers';

@@ -48,7 +48,7 @@ export const getNotices = (client: Client, status: 'unread' | 'unsign' | '' = ''
     read.paged(noticeSummary),
   );
 
-const inboxMessage = read.record({
+export const inboxMessage = read.record({
   id: read.id,
   /** "2026-01-31 08:15:00". */
   send_time: read.text,
@@ -63,11 +63,11 @@ const inboxMessage = read.record({
 export type InboxMessage = Read<typeof inboxMessage>;
 
 /** The member's newest hundred messages. */
-export const getInbox = (client: Client) =>
+export const getInbox = (client: Client, reader = read.paged(inboxMessage)) =>
   client.post(
     '/api/app/device/get_list',
     [['accessToken', client.token], ['offset', 0], ['limit', 100], checksum],
-    read.paged(inboxMessage),
+    reader,
   );
 
 const chatConversation = read.record({

@@ -28,8 +28,11 @@ export const screens: ScreenTable = {
   NewNoticeWebView: () => notice().NewNoticeWebView,
   NewNoticeCodeView: () => notice().NewNoticeCodeView,
   NewNoticePaymentWebView: () => notice().NewNoticePaymentWebView,
+  NewNoticeReceipt: () => notice().NewNoticeReceipt,
 
   NewNoticeList: () => noticelists().NewNoticeList,
+  NewMessageList: () => noticelists().NewMessageList,
+  CalendarList: () => noticelists().CalendarList,
 
   Login: () => signin().Login,
   LoginTamsaPlumo: () => signin().LoginTamsaPlumo,

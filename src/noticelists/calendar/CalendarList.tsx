@@ -1,0 +1,133 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { logResponse } from '../../api';
+import { dateText } from '../../lib/dates';
+import { compactMonth } from '../../lib/days';
+import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { isStaff, ScreenBase, toggleCalendar } from '../../shell';
+import type { DayMarkMap, ListFrameHandle } from '../../ui';
+import { CalendarBox, CalendarToggle, grey, IconButton, ListFrame, touchSize } from '../../ui';
+import { type CalendarEvent, getMonthlyList } from './calls';
+import { dayOfMonth, dayRows } from './dayRows';
+import { EventRow } from './EventRow';
+import { langPack, orderNames } from './texts';
+
+interface CalendarListState {
+  /** The shown month, "202601". */
+  yearMonth: string;
+  /** The selected day; empty after a change of month. */
+  date: string;
+  dataSource: readonly CalendarEvent[];
+  /** The days with a dot in the grid. */
+  rawJSON: DayMarkMap;
+  displayEmptyText: boolean;
+}
+
+/** The school's holidays and activities, month by month. */
+export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> {
+  readonly screenName = 'CalendarList';
+
+  private readonly today = dateText(new Date());
+  private readonly list = createRef<ListFrameHandle>();
+
+  override state: CalendarListState = {
+    yearMonth: compactMonth(this.today),
+    date: this.today,
+    dataSource: [],
+    rawJSON: {},
+    displayEmptyText: false,
+  };
+
+  static override headerOptions(navigation: ScreenNavigation<'CalendarList'>, { app }: ScreenContext): HeaderOptions {
+    const { language, references } = app.state;
+    const { isDescending, displayCalendar } = navigation.params;
+    return {
+      title: langPack[language].title,
+      sideWidth: 2 * touchSize,
+      right: (
+        <>
+          <IconButton
+            name={isDescending ? 'arrow-down-circle-outline' : 'arrow-up-circle-outline'}
+            label={orderNames[language][isDescending ? 'descending' : 'ascending']}
+            color={grey.white}
+            onPress={() => references.CalendarList?._toggleOrder()}
+          />
+          <CalendarToggle displayCalendar={displayCalendar} onPress={() => void toggleCalendar(app, navigation)} />
+        </>
+      ),
+    };
+  }
+
+  override didMount(): void {
+    void this._fetchData();
+  }
+
+  async _fetchData(yearMonth = this.state.yearMonth): Promise<void> {
+    const { client, isStale } = this.begin('month');
+    const response = await this.whileBusy(() => getMonthlyList(client, yearMonth), 'isLoading');
+    logResponse('CalendarListJSON', response);
+    if (isStale() || (!response.ok && response.reason !== 'refused')) return;
+
+    const schoolYear = isStaff(client.member) ? null : client.member.school_info;
+    const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
+    const dataSource = response.ok ? dayRows(response.data, rules) : [];
+    if (dataSource.length === 0) return this.setState({ displayEmptyText: true });
+    const rawJSON = Object.fromEntries(dataSource.map(({ start }) => [start, {}]));
+    this.setState({ dataSource, rawJSON, displayEmptyText: false });
+  }
+
+  _toggleOrder(): void {
+    if (this.closed) return;
+    this.navigation.setParams({ isDescending: !this.params.isDescending });
+    this.setState({ dataSource: [], rawJSON: {} });
+    void this._fetchData();
+  }
+
+  private readonly onMonthChanged = (yearMonth: string): void => {
+    this.list.current?.scrollToTop();
+    this.after(0, () => {
+      this.setState({ yearMonth, date: '', dataSource: [] });
+      void this._fetchData(yearMonth);
+    });
+  };
+
+  private readonly onCellSelected = (date: string): void => {
+    this.after(0, () => {
+      this.setState({ date });
+      this.list.current?.scrollToRow(this.state.dataSource.findIndex(({ start }) => start === date));
+    });
+  };
+
+  _renderItem(event: CalendarEvent) {
+    const selected = dayOfMonth(event.start) === dayOfMonth(this.state.date);
+    return <EventRow event={event} selected={selected} language={this.language} />;
+  }
+
+  render() {
+    const { dataSource, rawJSON, displayEmptyText } = this.state;
+    return (
+      <View style={styles.page}>
+        <CalendarBox
+          screenHeight={this.root.screenHeight}
+          displayCalendar={this.params.displayCalendar}
+          dotMode="singleColor"
+          data={rawJSON}
+          onMonthChanged={this.onMonthChanged}
+          onCellSelected={this.onCellSelected}
+        />
+        <ListFrame
+          ref={this.list}
+          rows={dataSource}
+          renderRow={(event) => this._renderItem(event)}
+          emptyText={displayEmptyText && langPack[this.language].noRecord}
+          style={styles.list}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: grey.white },
+  list: { borderTopWidth: 1, borderColor: grey.line },
+});

@@ -1,0 +1,268 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dateText } from '../../lib/dates';
+import { nativeEvents } from '../../platform/nativeEvents';
+import { photoPicker } from '../../platform/photoPicker';
+import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../../shell';
+import { getNotices, isListedMessage, ScreenBase } from '../../shell';
+import { barHeights, FilterBar, FilterButton, grey, KeywordField, ListFrame, type ListFrameHandle } from '../../ui';
+import { monthsOfYear, PickerShield, RenderOn, showMessage, showWheelPicker, Spinner } from '../../ui';
+import { langPackExt } from '../texts';
+import { getMessages } from './calls';
+import { firstState, type InboxState } from './inboxState';
+import { InstantMessage } from './InstantMessage';
+import { kinds, type MessageKind } from './kinds';
+import { MessageRow, rowGap } from './MessageRow';
+import { openMessage } from './openMessage';
+import { loadReadMarks, markOldMessages, storeMarkSoon } from './readMarks';
+import { filterRows, type InboxRow, inboxRow } from './rows';
+import { langPack } from './texts';
+
+const beforeRequest = 250;
+/** How long the wheel or the keyboard takes to go before the list changes. */
+const beforeFiltering = 600;
+const spinnerTime = 750;
+
+/** What the school has sent to the member in this school year: found by month, kind and keyword, and opened from here. */
+export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
+  readonly screenName = 'NewMessageList';
+
+  override state = firstState(this.language);
+
+  private readonly today = dateText(new Date());
+  private readonly member = this.root.asyncStorage;
+  private readonly list = createRef<ListFrameHandle>();
+  private hideWheel: () => void = () => undefined;
+
+  static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
+    return { title: langPack[app.state.language].title };
+  }
+
+  override willMount(): void {
+    this.keep(nativeEvents.on('noticeSignResultDidChange', () => void this._fetchData(true)));
+    void loadReadMarks(this.member.id).then((keys) => this.addReadKeys(keys));
+  }
+
+  override didMount(): void {
+    this.app._newResetBadgeNumber();
+    this._fetchCategories();
+    this._fetchMonths();
+    void this._fetchData(true);
+  }
+
+  // The messages
+
+  /** Fetches the notices, then the messages. Other screens ask a closed inbox too. */
+  async _fetchData(showsLoading = false): Promise<void> {
+    if (this.closed) return;
+    if (showsLoading) this.setState({ loaded: false });
+    const operation = this.begin();
+    const notices = await getNotices(operation.client);
+    if (operation.isStale()) return;
+    if (notices.ok) {
+      const results = notices.data.rows.map(({ notice_id, sign_result }) => [String(notice_id), sign_result] as const);
+      this.setState({ noticeRawData: new Map(results) });
+    }
+    this.setState({ loaded: !showsLoading, showEmptyText: false });
+    this.after(beforeRequest, () => void this._fetchMessageListData(operation, showsLoading));
+  }
+
+  async _fetchMessageListData({ client, isStale }: Operation, showsLoading: boolean): Promise<void> {
+    const response = await getMessages(client);
+    if (isStale()) return;
+    const messages = response.ok && response.data.total > 0 ? response.data.rows : [];
+    const rowsOf = (some: typeof messages) => some.map((message) => inboxRow(message, this.language));
+    this.addReadKeys(await markOldMessages(rowsOf(messages), this.state.messageReadLog));
+
+    const rawData = rowsOf(messages.filter((message) => isListedMessage(message, this.member.school_info)));
+    await this.setStateAsync({ rawData, isRefreshing: false });
+    if (rawData.length > 0) return this._filterData(showsLoading);
+    this.setState({ dataSource: [], showEmptyText: true });
+    this._hideLoadingMask();
+  }
+
+  _hideLoadingMask(): void {
+    this.setState({ loaded: true });
+  }
+
+  _onRefresh(): void {
+    this.setState({ isRefreshing: true });
+    this.after(spinnerTime, () => this.setState({ isRefreshing: false }));
+    void this._fetchData();
+  }
+
+  private addReadKeys(keys: Iterable<string>): void {
+    if (this.closed) return;
+    this.setState(({ messageReadLog }) => ({ messageReadLog: new Set([...messageReadLog, ...keys]) }));
+  }
+
+  readonly _presentNoticeContent = (row: InboxRow): void =>
+    openMessage(this, row, () => {
+      if (this.state.messageReadLog.has(row.msgId)) return;
+      this.addReadKeys([row.msgId]);
+      void storeMarkSoon(row);
+    });
+
+  // Filters
+
+  _fetchCategories(): void {
+    const texts = langPack[this.language];
+    this.setState({ noticeCategories: [texts.all, ...Object.keys(kinds).map((kind) => texts[kind as MessageKind])] });
+  }
+
+  _fetchMonths(): void {
+    const months = monthsOfYear(this.member.school_info.year_start_date, this.today);
+    this.setState({ months: [langPack[this.language].allMonth, ...months] });
+  }
+
+  /** Shows what the filters leave of the messages, from the first row on. */
+  _filterData(showsLoading = false): void {
+    if (this.state.rawData.length === 0) return;
+    const filter = (state: InboxState) => {
+      const dataSource = filterRows(state.rawData, state.noticeRawData, state, this.language);
+      return { dataSource, showEmptyText: dataSource.length === 0, loaded: true };
+    };
+    this.list.current?.scrollToTop(false);
+    this.setState({ loaded: !showsLoading }, () => this.setState(filter));
+  }
+
+  private filterSoon(): void {
+    this.after(beforeFiltering, () => this._filterData(true));
+  }
+
+  _presentPicker(kind: 'month' | 'category'): void {
+    if (kind === 'month') this._presentMonthPicker();
+    else this._presentCatPicker();
+  }
+
+  _presentMonthPicker(): void {
+    this.showPicker('monthPickerValue', this.state.months);
+  }
+
+  _presentCatPicker(): void {
+    this.showPicker('categoryPickerValue', this.state.noticeCategories);
+  }
+
+  private showPicker(field: 'monthPickerValue' | 'categoryPickerValue', options: readonly string[]): void {
+    const { confirm, cancel } = langPack[this.language];
+    this.list.current?.scrollToTop();
+    this.setState({ pickerModalVisible: true });
+    this.hideWheel = showWheelPicker({
+      options,
+      selectedIndex: options.indexOf(this.state[field]),
+      confirm,
+      cancel,
+      onConfirm: (option) => {
+        this.setState((state) => ({ ...state, [field]: option }));
+        this._hidePicker();
+        this.filterSoon();
+      },
+      onCancel: () => this._goback(),
+    });
+  }
+
+  _hidePicker(): void {
+    this.setState({ pickerModalVisible: false });
+    this._toggleFilterComponentWidth('reset');
+  }
+
+  /** Backs out of the picker; the choice stays as it was. */
+  _goback(): void {
+    this._hidePicker();
+  }
+
+  /** The three filters keep their equal widths; "reset" hides the wheel. */
+  _toggleFilterComponentWidth(mode: 'categoryPicker' | 'monthPicker' | 'reset'): void {
+    if (mode === 'reset') this.hideWheel();
+  }
+
+  _setSearchKeyWordValue(searchKeyWordValue: string): void {
+    this.setState({ searchKeyWordValue });
+  }
+
+  /** Takes a photo and tells where it lies. */
+  async _takePhoto(): Promise<void> {
+    const [photo] = (await photoPicker.camera({ kind: 'photo', facing: 'back' })).assets ?? [];
+    if (photo) showMessage('PhotoPath', photo.uri, langPackExt[this.language].alertButton.iGotIt);
+  }
+
+  // Rendering
+
+  _renderListItem(row: InboxRow) {
+    const signResult = row.noticeId === null ? '' : this.state.noticeRawData.get(row.noticeId);
+    if (signResult === undefined) return null;
+    return (
+      <MessageRow
+        row={row}
+        signResult={signResult}
+        marked={this.state.messageReadLog.has(row.msgId)}
+        unreadColor={this.params.tintColor}
+        today={this.today}
+        language={this.language}
+        onOpen={this._presentNoticeContent}
+      />
+    );
+  }
+
+  _renderFooter() {
+    return <View style={styles.footer} />;
+  }
+
+  render() {
+    const { language, screenWidth, screenHeight } = this.root;
+    const shown = [this.state, this.params, language, screenWidth, screenHeight];
+    return <RenderOn values={shown}>{() => this._renderView()}</RenderOn>;
+  }
+
+  _renderView() {
+    const { state, root } = this;
+    const { statusBarHeight, toolBarHeight, bottomBarHeight } = barHeights();
+    const height = root.screenHeight - statusBarHeight - toolBarHeight - bottomBarHeight;
+    const covered = { top: 0, width: root.screenWidth, height };
+    const showsMessage = state.messageTitle !== '' && state.messageBody !== '';
+    return (
+      <View style={styles.page}>
+        <View aria-hidden={showsMessage} style={styles.page}>
+          <FilterBar>
+            <FilterButton label={state.monthPickerValue} onPress={() => this._presentPicker('month')} />
+            <FilterButton label={state.categoryPickerValue} onPress={() => this._presentPicker('category')} />
+            <KeywordField
+              value={state.searchKeyWordValue}
+              onChangeText={(keyword) => this._setSearchKeyWordValue(keyword)}
+              onFocus={() => this.list.current?.scrollToTop()}
+              onBlur={() => this.filterSoon()}
+            />
+          </FilterBar>
+          <ListFrame
+            ref={this.list}
+            rows={state.dataSource}
+            renderRow={(row) => this._renderListItem(row)}
+            emptyText={state.showEmptyText && langPack[this.language].noRecord}
+            footer={this._renderFooter()}
+            refreshing={state.isRefreshing}
+            onRefresh={() => this._onRefresh()}
+          />
+        </View>
+        {state.pickerModalVisible && <PickerShield frame={covered} />}
+        {!state.loaded && (
+          <View testID="loading" style={[styles.loading, covered]}>
+            <Spinner color="#000" />
+          </View>
+        )}
+        {showsMessage && (
+          <InstantMessage
+            title={state.messageTitle}
+            body={state.messageBody}
+            onClose={() => this.setState({ messageTitle: '', messageBody: '' })}
+          />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: grey.line },
+  footer: { height: rowGap },
+  loading: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+});

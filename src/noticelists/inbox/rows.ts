@@ -1,0 +1,68 @@
+import type { Id } from '../../api';
+import type { LanguageCode } from '../../lib/languages';
+import { type InboxMessage, messageKey } from '../../shell';
+import { kindOf, type MessageKind } from './kinds';
+import { langPack } from './texts';
+
+export interface InboxRow {
+  id: Id;
+  userId: string;
+  /** What its read mark records. */
+  msgId: string;
+  title: string;
+  message: string;
+  /** "2026-01-31" and "08:15:00". */
+  date: string;
+  time: string;
+  kind: MessageKind;
+  /** The kind's label. */
+  type: string;
+  /** Null unless the message is about a notice. */
+  noticeId: string | null;
+}
+
+export function inboxRow(sent: InboxMessage, language: LanguageCode): InboxRow {
+  const { title, msg, data } = sent.user;
+  const kind = kindOf(data.type);
+  return {
+    id: sent.id,
+    userId: String(data.user_id),
+    msgId: messageKey(sent),
+    title,
+    message: msg,
+    date: sent.send_time.slice(0, 10),
+    time: sent.send_time.slice(11, 19),
+    kind,
+    type: langPack[language][kind],
+    noticeId: kind === 'noticeMessage' ? String(data.notice_id) : null,
+  };
+}
+
+/** How each of the member's notices stands, by its id. */
+export type SignResults = ReadonlyMap<string, string>;
+
+export interface InboxFilter {
+  /** "2026-01", or the text for all months. */
+  monthPickerValue: string;
+  /** A kind's label, or the text for all kinds. */
+  categoryPickerValue: string;
+  searchKeyWordValue: string;
+}
+
+/** The rows to show. A message about a notice that the member doesn't have is never among them. */
+export function filterRows(
+  rows: readonly InboxRow[],
+  notices: SignResults,
+  { monthPickerValue: month, categoryPickerValue: type, searchKeyWordValue }: InboxFilter,
+  language: LanguageCode,
+): InboxRow[] {
+  const { all, allMonth } = langPack[language];
+  const keyword = searchKeyWordValue.toLowerCase();
+  return rows.filter(
+    (row) =>
+      (row.noticeId === null || notices.has(row.noticeId)) &&
+      (month === allMonth || row.date.includes(month)) &&
+      (type === all || row.type === type) &&
+      [row.title, row.message].some((text) => text.toLowerCase().includes(keyword)),
+  );
+}

@@ -1,0 +1,34 @@
+import { languagePack } from '../../lib/languages';
+
+export const langPack = languagePack({
+  title: { zh: '訊息列表', cn: '消息列表', english: 'Message List' },
+  noRecord: { zh: '沒有記錄', cn: '没有记录', english: 'No Record' },
+  confirm: { zh: '完成', cn: '完成', english: 'Done' },
+  cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
+  all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
+  allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
+  instantMessage: { zh: '即時訊息', cn: '即时消息', english: 'Instant Message' },
+  noticeMessage: { zh: '通告訊息', cn: '通告消息', english: 'Notice Message' },
+  leaveRequestMessage: { zh: '請假訊息', cn: '请假消息', english: 'Leave Application Message' },
+  attendanceMessage: { zh: '考勤訊息', cn: '考勤消息', english: 'Attendance Message' },
+  goLeaveApplication: { zh: '開啟請假申請', cn: '打开请假申请', english: 'Open Leave Application' },
+  goAttendance: { zh: '開啟考勤記錄', cn: '打开考勤记录', english: 'Open Attendance Record' },
+});
+
+/** How a message's notice stands. */
+export const signResultRevamp = languagePack({
+  unread: { zh: '此通告尚未閱讀', cn: '此通告尚未阅读', english: 'This notice is unread' },
+  unsign: { zh: '此通告尚未簽署', cn: '此通告尚未签署', english: 'This notice is unsigned' },
+  signed: { zh: '此通告已簽署', cn: '此通告已签署', english: 'This notice is signed' },
+  expired: { zh: '此通告已過期', cn: '此通告已过期', english: 'This notice is expired' },
+  expiry: { zh: '此通告已過期', cn: '此通告已过期', english: 'This notice is expired' },
+  cancel: { zh: '此通告已取消', cn: '此通告已取消', english: 'This notice is cancelled' },
+});
+
+export const shortWeekdays = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
+
+/** What screen readers say in the place of a colour or a glyph. */
+export const spokenTexts = languagePack({
+  unread: { zh: '未讀', cn: '未读', english: 'Unread' },
+  close: { zh: '關閉', cn: '关闭', english: 'Close' },
+});
