@@ -104,7 +104,7 @@ const baseMessages: MessageSeed[] = [
 
 /** The rows of a member's inbox, the newest first. */
 export function inboxOf(world: World, account: Account) {
-  const sent = (hoursAgo: number) => datetimeText(new Date(world.now().getTime() - hoursAgo * 3_600_000));
+  const sent = (hoursAgo: number) => datetimeText(new Date(world.openedAt.getTime() - hoursAgo * 3_600_000));
   const own = world.messages.map((message, index) => ({
     id: String(6001 + index),
     send_time: sent(message.hoursAgo ?? 1),

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { toggled } from '../../lib/toggled';
 import { rnLog } from '../../platform/log';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
 import { DownloadOverlay, grey, ListFrame, RenderOn, showActionSheet, showMessage, space } from '../../ui';
@@ -17,7 +18,7 @@ interface ReceiptsState {
   searchMonth: string | null;
   searchText: string;
   /** The numbers of the receipts whose cards are open. */
-  visibleIds: ReadonlySet<string>;
+  visibleIds: readonly string[];
   /** The first response has come, or failed to. */
   fetchInited: boolean;
   /** The list's own spinner. */
@@ -38,7 +39,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     dataSource: [],
     searchMonth: null,
     searchText: '',
-    visibleIds: new Set(),
+    visibleIds: [],
     fetchInited: false,
     isRefreshing: false,
     isDownloading: false,
@@ -77,7 +78,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
   }
 
   private readonly pullDown = (): void => {
-    this.setState({ isRefreshing: true, rawDataSource: [], dataSource: [], visibleIds: new Set() });
+    this.setState({ isRefreshing: true, rawDataSource: [], dataSource: [], visibleIds: [] });
     this.after(beforeRefetching, () => void this._fetchDataSource());
   };
 
@@ -103,11 +104,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
   };
 
   private readonly toggle = ({ receipt_no }: PaymentReceipt): void =>
-    this.setState((state) => {
-      const visibleIds = new Set(state.visibleIds);
-      if (!visibleIds.delete(receipt_no)) visibleIds.add(receipt_no);
-      return { visibleIds };
-    });
+    this.setState(({ visibleIds }) => ({ visibleIds: toggled(visibleIds, receipt_no) }));
 
   private readonly openPdf = (receipt: PaymentReceipt): void => {
     const { message, noFile, iGotIt } = langPack[this.language];
@@ -149,7 +146,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
           renderRow={(receipt) => (
             <ReceiptCard
               receipt={receipt}
-              open={state.visibleIds.has(receipt.receipt_no)}
+              open={state.visibleIds.includes(receipt.receipt_no)}
               searchText={state.searchText}
               language={language}
               onToggle={this.toggle}

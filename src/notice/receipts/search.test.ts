@@ -29,7 +29,7 @@ test.each([
 ])('month %s with "%s" finds "%s" and opens "%s"', (month, text, found, open) => {
   const { dataSource, visibleIds } = findReceipts(receipts, month, text);
   expect(dataSource.map(({ receipt_no }) => receipt_no).join('')).toBe(found);
-  expect([...visibleIds].join('')).toBe(open);
+  expect(visibleIds.join('')).toBe(open);
 });
 
 test.each([

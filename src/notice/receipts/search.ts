@@ -12,11 +12,11 @@ export const monthsOf = (receipts: readonly PaymentReceipt[]): string[] =>
  */
 export function findReceipts(receipts: readonly PaymentReceipt[], month: string | null, searchText: string) {
   const ofMonth = receipts.filter((receipt) => month === null || monthOf(receipt) === month);
-  if (searchText === '') return { dataSource: ofMonth, visibleIds: new Set<string>() };
+  if (searchText === '') return { dataSource: ofMonth, visibleIds: [] };
   const keywords = searchText.toLowerCase().split(' ');
   const hasKeyword = (name: string) => keywords.some((keyword) => name.includes(keyword));
   const dataSource = ofMonth.filter(({ item }) => item.some(({ name }) => hasKeyword(name.toLowerCase())));
-  return { dataSource, visibleIds: new Set(dataSource.map(({ receipt_no }) => receipt_no)) };
+  return { dataSource, visibleIds: dataSource.map(({ receipt_no }) => receipt_no) };
 }
 
 /** The keywords as they were typed. */

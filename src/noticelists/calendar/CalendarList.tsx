@@ -47,7 +47,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
       right: (
         <>
           <IconButton
-            name={isDescending ? 'arrow-down-circle-outline' : 'arrow-up-circle-outline'}
+            name={isDescending ? 'arrow-down' : 'arrow-up'}
             label={orderNames[language][isDescending ? 'descending' : 'ascending']}
             color={grey.white}
             onPress={() => references.CalendarList?._toggleOrder()}
