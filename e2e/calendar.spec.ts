@@ -23,14 +23,17 @@ const test = base.extend<{ swipe(to: 'next' | 'previous'): Promise<void>; openCa
 
 /** The rows from top to bottom, as "14 Activity Birthday party". */
 const listed = (page: Page) =>
-  page.getByTestId('event').evaluateAll((rows) =>
-    rows
-      .toSorted((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
-      .map((row) => (row as HTMLElement).innerText.replace(/[^ -~]+/g, ' ').trim()),
-  );
+  page
+    .getByTestId('event')
+    .evaluateAll((rows) =>
+      rows
+        .toSorted((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+        .map((row) => (row as HTMLElement).innerText.replace(/[^ -~]+/g, ' ').trim()),
+    );
 
 const days = async (page: Page) => (await listed(page)).map((row) => parseInt(row, 10));
-const badge = (page: Page, title: string) => page.getByTestId('event').filter({ hasText: title }).locator('div').first();
+const badge = (page: Page, title: string) =>
+  page.getByTestId('event').filter({ hasText: title }).locator('div').first();
 const order = (page: Page) => page.getByRole('button', { name: /^Order/ });
 const red = 'rgb(255, 0, 0)';
 

@@ -203,7 +203,11 @@ test('a message read just before leaving lowers the badge and stays read, for th
   const before = requestsTo(school, messagesPath).length;
   release();
   await openInbox();
-  expect(requestsTo(school, messagesPath).slice(before).map(({ member }) => member)).not.toContain('lokyi');
+  expect(
+    requestsTo(school, messagesPath)
+      .slice(before)
+      .map(({ member }) => member),
+  ).not.toContain('lokyi');
   await expectDot(page, 'Raincoats', 'unread');
 });
 

@@ -37,11 +37,13 @@ const all = ['A1', 'B2', '../../C3'];
 
 /** The numbers of the receipts from top to bottom; those of open cards with a "+". */
 const listed = (page: Page) =>
-  page.getByRole('button', { name: /^(View|Hide) Details/ }).evaluateAll((nodes) =>
-    nodes
-      .toSorted((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
-      .map(({ ariaLabel }) => ariaLabel!.replace('View Details: ', '').replace('Hide Details: ', '+')),
-  );
+  page
+    .getByRole('button', { name: /^(View|Hide) Details/ })
+    .evaluateAll((nodes) =>
+      nodes
+        .toSorted((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+        .map(({ ariaLabel }) => ariaLabel!.replace('View Details: ', '').replace('Hide Details: ', '+')),
+    );
 
 const card = (page: Page, number: string) => page.getByTestId('receipt').filter({ hasText: number });
 const field = (page: Page) => page.getByPlaceholder('Separates keywords by space');

@@ -1,4 +1,7 @@
-import { expectScreen, press, school, screen, setUpApp } from './support';
+import type { NewMessageList } from '../src/noticelists';
+import { readMessageKeys } from '../src/shell/badges/unreadMessages';
+import { linking } from './natives/react-native';
+import { app, expectScreen, letTimePass, open, press, school, screen, see, setUpApp } from './support';
 
 setUpApp();
 
@@ -7,4 +10,38 @@ test("the home screen's tile opens the school's notices", async () => {
   await expectScreen('NewNoticeList');
   const shown = school.world.notices.filter(({ title }) => screen.queryAllByText(title.english).length > 0);
   expect(shown.length).toBeGreaterThan(3);
+});
+
+test('the calendar lists the month, tells a remark and turns its order', async () => {
+  await open('CalendarList', { displayCalendar: true, isDescending: true });
+  await press("Parents' day");
+  await see(/Parents are welcome/);
+  await press('I Got It');
+  await press('Order: latest first');
+  await press('2026-01-14');
+  await see('Birthday party');
+});
+
+test("a message's link opens outside the app, and its read mark reaches the database", async () => {
+  const words = (text: string) => ({ zh: text, cn: text, english: text });
+  school.world.messages.unshift({
+    type: 'IM',
+    title: words('Books'),
+    text: words('At www.maple.example.'),
+    hoursAgo: 0,
+  });
+  await open('NewMessageList');
+  await press(/^Books, Unread/);
+  await press('www.maple.example');
+  expect(linking.openURL).toHaveBeenCalledWith('https://www.maple.example');
+  await press('Close');
+  await letTimePass(1000);
+  expect(await readMessageKeys(app.state.asyncStorage.id)).toEqual(new Set(['6001']));
+});
+
+test('the inbox takes a photo and tells its path', async () => {
+  await open('NewMessageList');
+  void (app.state.references.NewMessageList as NewMessageList)._takePhoto();
+  await see(/^file:.*\.jpg$/);
+  await press('I Got It');
 });

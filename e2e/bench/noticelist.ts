@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
-import type { SituationName } from '../../school/world/situations';
-import type { Bench, Measure } from './bench';
-import { median } from './bench';
-
-const rounds = 7;
+import type { Measure } from './bench';
+import { flinging, type ListScreen, opening } from './shared/lists';
 
 /** Opens the list from the home screen; gives the milliseconds until its first notices can be seen. */
 const openList = (page: Page): Promise<number> =>
@@ -16,69 +13,14 @@ const openList = (page: Page): Promise<number> =>
     return performance.now() - start;
   });
 
-async function openHome({ openApp }: Bench, situation: SituationName) {
-  const app = await openApp({ member: 'lokyi', situation });
-  await app.page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
-  return app;
-}
-
-async function opening(bench: Bench): Promise<number> {
-  const few = await openHome(bench, '20 notices');
-  const many = await openHome(bench, '1000 notices');
-  const times = { few: [] as number[], many: [] as number[] };
-  for (let round = 0; round < rounds; round += 1) {
-    for (const [which, { page }] of Object.entries({ few, many })) {
-      times[which as keyof typeof times].push(await openList(page));
-      await page.evaluate(() => window.phone.pressBack());
-      await page.locator('[aria-pressed]').first().waitFor({ state: 'detached' });
-    }
-  }
-  await few.close();
-  await many.close();
-  return median(times.many) / median(times.few);
-}
-
-const flings = 9;
-
-/**
- * Moves the list as a phone does after a strong flick of the thumb, 3000 points a second at first and ever slower, and
- * gives the milliseconds from each frame to the next.
- */
-const fling = () =>
-  new Promise<number[]>((resolve) => {
-    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 50_000)!;
-    const from = list.scrollTop;
-    const gaps: number[] = [];
-    const start = performance.now();
-    let last = start;
-    const next = (now: number) => {
-      gaps.push(now - last);
-      last = now;
-      const seconds = (now - start) / 1000;
-      list.scrollTop = from + 1500 * (1 - Math.exp(-2 * seconds));
-      if (seconds < 1.5) requestAnimationFrame(next);
-      else resolve(gaps.slice(1));
-    };
-    requestAnimationFrame(next);
-  });
-
-/** The share of frames that the page was too busy to draw, in hundredths. */
-function missed(gaps: number[]): number {
-  const late = gaps.reduce((sum, gap) => sum + Math.max(Math.round((gap * 60) / 1000) - 1, 0), 0);
-  return (100 * late) / (gaps.length + late);
-}
-
-async function flinging(bench: Bench): Promise<number> {
-  const { page, close } = await openHome(bench, '1000 notices');
-  await openList(page);
-  await page.waitForTimeout(1000);
-  const shares: number[] = [];
-  for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling)));
-  await close();
-  return median(shares);
-}
+const list: ListScreen = { open: openList, row: '[aria-pressed]', few: '20 notices', many: '1000 notices' };
 
 export const measure: Measure = async (bench) => [
-  { what: 'opening the list of 1000 notices, beside one of 20', value: await opening(bench), unit: 'times', atMost: 2 },
-  { what: 'frames missed while flinging through it', value: await flinging(bench), unit: '%', atMost: 5 },
+  {
+    what: 'opening the list of 1000 notices, beside one of 20',
+    value: await opening(bench, list),
+    unit: 'times',
+    atMost: 2,
+  },
+  { what: 'frames missed while flinging through it', value: await flinging(bench, list), unit: '%', atMost: 5 },
 ];
