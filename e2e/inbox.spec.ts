@@ -240,8 +240,8 @@ test('a failed request ends in "No Record", and a pull brings the messages', asy
   letTimePass,
 }) => {
   await openInbox();
-  const spoilt = (...at: (string | number)[]) => ({ spoil: { at: ['data', ...at], value: null } });
-  const unreadable = [spoilt('rows', 2, 'user'), spoilt('rows', 2, 'send_time'), spoilt('total')];
+  const spoilt = (...at: string[]) => ({ spoil: { at: ['data', ...at], value: null } });
+  const unreadable = [spoilt('rows', '2', 'user'), spoilt('rows', '2', 'send_time'), spoilt('total')];
   for (const fault of [{ result: 21 }, 'no answer' as const, 'no JSON' as const, ...unreadable]) {
     school.goWrong(messagesPath, fault);
     await page.evaluate(() => window.phone.emit('noticeSignResultDidChange', ''));
