@@ -43,3 +43,19 @@ test('a web page opens in the app', async () => {
   const [view] = await nativeViews('RNCWebView');
   expect(view.props['newSource'].uri).toBe(`${school.address}/mailbox`);
 });
+
+test('a video is downloaded first, and its copy reaches the player', async () => {
+  await open('AVPlayerWithDownload', { videos: [shelf('balloons.mp4')], streamingVideos: [], skipDownload: false });
+  await press('Yes, download it first.');
+  await nativeViews('ExpoVideo');
+  const { uri } = videoPlayers.at(-1)?.source as { uri: string };
+  expect(uri).toMatch(/^file:.*BALLOONSMP4\.mp4$/);
+  expect(existsSync(pathOf(uri))).toBe(true);
+});
+
+test('an agreement page does not bounce', async () => {
+  const url = `${school.address}/agreement/zurerazirad_privacy_english.html`;
+  await open('UserAgreement', { url, title: 'Privacy Policy' });
+  const [view] = await nativeViews('RNCWebView');
+  expect(view.props).toMatchObject({ newSource: { uri: url }, bounces: false, overScrollMode: 'never' });
+});

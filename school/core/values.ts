@@ -13,11 +13,13 @@ const allowed: Record<string, readonly string[]> = {
 
 /** What is wrong with a value, or nothing. */
 export function valueProblem(fields: Field[]): string | undefined {
+  // A read log may come from nobody.
+  const anonymous = fields.some(([name, value]) => name === 'access_token' && value === '');
   for (const [name, value] of fields) {
     if (allowed[name] && !allowed[name].includes(value)) {
       return `${name} is "${value}" in place of ${allowed[name].map((choice) => `"${choice}"`).join(', ')}`;
     }
-    if (name === 'device_id' && value === '') return 'device_id is empty';
+    if (name === 'device_id' && value === '' && !anonymous) return 'device_id is empty';
   }
   return undefined;
 }

@@ -23,16 +23,24 @@ export interface PhotoViewerParams {
   isDownload: boolean;
 }
 
-/** `GroupChatVideoPlayer`: videos and sounds. */
+/** `AVPlayerWithDownload` and `GroupChatVideoPlayer`: videos and sounds. The chat's player reads `videos` alone. */
 export interface VideoPlayerParams {
   /** Uris, local or remote, in the order in which they play. */
   videos: string[];
+  /** The first one, if it is an HLS playlist, streams in place of a video that has been downloaded before. */
   streamingVideos: string[];
-  isDownload: boolean;
-  skipDownload: boolean;
+  /** Whether the header shows the save button; it does when this is absent. */
+  isDownload?: boolean;
+  /** Only false asks whether to download the videos first. */
+  skipDownload?: boolean;
+  /** For the read log: the item of the platform, and who watches it. */
+  resourceId?: string;
+  accessToken?: string;
+  deviceId?: string;
+  voLanguage?: 'english' | 'cantonese' | 'putonghua';
 }
 
-/** `InAppBrowser`. */
+/** `InAppBrowser` and `UserAgreement`. */
 export interface WebPageParams {
   url: string;
   /** The header's title, until the page has one of its own; empty for "In-App Browser". */

@@ -13,7 +13,7 @@ declare module '../shell/routes/types' {
     GroupChatPhotoCarousel: PhotoViewerParams;
     GroupChatVideoPlayer: VideoPlayerParams;
     InAppBrowser: WebPageParams;
-    AVPlayerWithDownload: NoParams;
+    AVPlayerWithDownload: VideoPlayerParams;
     VideoLibrary: MediaPickerParams;
     VoiceRecorder: NoParams;
 

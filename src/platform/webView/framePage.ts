@@ -4,6 +4,8 @@ import type { WebSource } from './types';
 export type FrameEvent =
   /** It has a message for the app. */
   | { text: string }
+  /** It has scrolled there. */
+  | { x: number; y: number }
   /** A link or a form leads there. */
   | { url: string; method?: 'POST'; body?: string };
 
@@ -16,6 +18,7 @@ const connection = `(() => {
   parent.postMessage('connect', '*', [port2]);
   window.ReactNativeWebView = { postMessage: (text) => port1.postMessage({ text: String(text) }) };
 
+  addEventListener('scroll', () => port1.postMessage({ x: scrollX, y: scrollY }));
   addEventListener('click', (event) => {
     const link = event.target.closest('a[href]');
     if (!link || event.defaultPrevented) return;

@@ -27,6 +27,17 @@ const forPages: PhoneProps = {
   ignoreSilentHardwareSwitch: true,
 };
 
+const forRigid: PhoneProps = {
+  bounces: false,
+  // On iOS it makes the page bounce whatever `bounces` says.
+  pullToRefreshEnabled: false,
+  overScrollMode: 'never',
+  directionalLockEnabled: true,
+  showsHorizontalScrollIndicator: false,
+  showsVerticalScrollIndicator: false,
+  contentMode: 'mobile',
+};
+
 /** What a web view loads itself. Any other scheme, such as a wallet's or tel:, belongs to another app. */
 const isPage = (url: string) => /^(https?|about|data|blob):/i.test(url);
 
@@ -38,7 +49,7 @@ function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
 
 export function WebView(props: WebViewProps) {
   const { source, isPrivate = false, scrolls = true, capturable = false, opensApps = false, ref, style } = props;
-  const { onNavigation, onMessage, shouldLoad, renderFailure } = props;
+  const { rigid = false, onScroll, onNavigation, onMessage, shouldLoad, renderFailure } = props;
   const view = useRef<PhoneWebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -63,6 +74,8 @@ export function WebView(props: WebViewProps) {
       startInLoadingState
       scrollEnabled={scrolls}
       bounces={scrolls}
+      {...(rigid && forRigid)}
+      {...(onScroll && { onScroll: ({ nativeEvent }) => onScroll(nativeEvent.contentOffset) })}
       androidLayerType={capturable ? 'software' : 'none'}
       // A new window would be invisible: target="_blank" links load in this view.
       setSupportMultipleWindows={false}

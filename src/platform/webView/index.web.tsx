@@ -11,7 +11,7 @@ export type * from './types';
  * that reports navigation and messages as a native web view does. Other pages are only displayed.
  */
 export function WebView(props: WebViewProps) {
-  const { source, label, scrolls = true, onMessage, renderFailure, ref, style } = props;
+  const { source, label, scrolls = true, onMessage, onScroll, renderFailure, ref, style } = props;
   const { shown, loading, finish, move, navigate } = usePages(source, props);
   const page = shown?.page;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -21,7 +21,8 @@ export function WebView(props: WebViewProps) {
   useEffect(() => {
     onFrameEvent.current = (event) => {
       if ('text' in event) onMessage?.({ text: event.text, url: page?.url ?? '' });
-      else navigate(event);
+      else if ('url' in event) navigate(event);
+      else onScroll?.(event);
     };
   });
   useLayoutEffect(() => {

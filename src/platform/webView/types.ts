@@ -48,9 +48,13 @@ export interface WebViewProps {
   isPrivate?: boolean;
   /** Off for a view that is as high as its content, inside something that scrolls. */
   scrolls?: boolean;
+  /** It scrolls in one direction at a time, without indicators, and doesn't bounce at its ends. */
+  rigid?: boolean;
   /** The view can be captured as an image, on Android at the price of slower rendering. */
   capturable?: boolean;
   onNavigation?: (navigation: WebNavigation) => void;
+  /** How far the page has scrolled, in points. */
+  onScroll?: (offset: { x: number; y: number }) => void;
   onMessage?: (message: WebMessage) => void;
   /** Returns whether the navigation may start; it may when this is absent. */
   shouldLoad?: (request: WebRequest) => boolean;

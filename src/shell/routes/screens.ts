@@ -39,6 +39,8 @@ export const screens: ScreenTable = {
   Login_FirstLogin: () => signin().Login_FirstLogin,
   AddMember: () => signin().AddMember,
 
+  AVPlayerWithDownload: () => viewers().AVPlayerWithDownload,
+  UserAgreement: () => viewers().UserAgreement,
   InAppBrowser: () => viewers().InAppBrowser,
   ImageViewerWithDownload: () => viewers().ImageViewerWithDownload,
   VideoLibrary: () => viewers().VideoLibrary,

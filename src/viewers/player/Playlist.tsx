@@ -1,0 +1,187 @@
+import { Component, createRef } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { rnLog } from '../../platform/log';
+import { system } from '../../platform/system';
+import { VideoView, type VideoViewHandle } from '../../platform/videoView';
+import { grey, Spinner } from '../../ui';
+import { ControlLayer } from './ControlLayer';
+import { PositionBar } from './PositionBar';
+
+/** How long switching to another video takes. */
+export const moment = 550;
+
+interface PlaylistProps {
+  /** At least one uri. */
+  videos: string[];
+  landscape: boolean;
+  /** Whether the buffering layer lies over the controls, or leaves them within reach. */
+  bufferingCovers: boolean;
+  /** Its timers and its busy overlay end when it closes. */
+  screen: { after(milliseconds: number, step: () => void): void; holdBusy(): () => void };
+}
+
+const initialState = {
+  videoIndex: 0,
+  paused: false,
+  /** Both in whole seconds. */
+  duration: 0,
+  currentTime: 0,
+  buffering: false,
+  controlVisible: false,
+  released: false,
+};
+
+type PlaylistState = typeof initialState;
+
+const wholeSeconds = (time: number) => (time > 0 ? Math.trunc(time) : 0);
+
+/** Plays videos and sounds, one at a time. On iOS it renders the controls itself. */
+export class Playlist extends Component<PlaylistProps, PlaylistState> {
+  override state = initialState;
+
+  private readonly player = createRef<VideoViewHandle>();
+
+  pause(): void {
+    this.setState({ paused: true });
+  }
+
+  /** Stops for good. */
+  release(): void {
+    this.setState({ paused: true, released: true });
+  }
+
+  /** Shows the busy overlay for a moment, then takes the step. */
+  private behindOverlay(step: () => void): void {
+    const { screen } = this.props;
+    const release = screen.holdBusy();
+    screen.after(moment, () => {
+      release();
+      step();
+    });
+  }
+
+  private readonly toggle = () => this.setState(({ paused }) => ({ paused: !paused }));
+
+  private readonly hideSoon = () => this.props.screen.after(2000, () => this.setState({ controlVisible: false }));
+
+  private move(by: 1 | -1): void {
+    this.behindOverlay(() => {
+      this.setState(({ videoIndex }, { videos }) =>
+        videos[videoIndex + by] === undefined ? null : { videoIndex: videoIndex + by },
+      );
+      this.hideSoon();
+    });
+  }
+
+  /** The next one waits at its start for the play button; after the last the first does. */
+  private readonly end = () =>
+    this.behindOverlay(() =>
+      this.setState(
+        ({ videoIndex }, { videos }) => ({
+          paused: true,
+          currentTime: 0,
+          videoIndex: (videoIndex + 1) % videos.length,
+        }),
+        () => {
+          this.player.current?.seek(0);
+          rnLog('AVOnEnd');
+        },
+      ),
+    );
+
+  /** While paused, as during a drag, a late progress event must not move the slider. */
+  private readonly follow = (position: number) => {
+    if (!this.state.paused) this.setState({ currentTime: wholeSeconds(position) });
+  };
+
+  /** Two reports can come before a render, so each is compared with the pending state. */
+  private readonly onBuffer = (buffering: boolean) => {
+    let changed = false;
+    const update = (state: PlaylistState) => {
+      changed = state.buffering !== buffering;
+      return changed ? { buffering } : null;
+    };
+    this.setState(update, () => changed && rnLog('AVOnBuffer', buffering));
+  };
+
+  override render() {
+    const { videoIndex, paused, released } = this.state;
+    return (
+      <>
+        <VideoView
+          ref={this.player}
+          source={released ? '' : (this.props.videos[videoIndex] ?? '')}
+          paused={paused}
+          controls={system.os === 'android'}
+          onLoadStart={() => rnLog('AVOnLoadStart')}
+          onLoad={(duration) =>
+            this.setState({ duration: wholeSeconds(duration) }, () => rnLog('AVOnLoad', { duration }))
+          }
+          onBuffer={this.onBuffer}
+          onProgress={this.follow}
+          onEnd={this.end}
+          style={styles.video}
+        />
+        {system.os === 'ios' && this.renderControls()}
+      </>
+    );
+  }
+
+  private renderControls() {
+    const { videos, landscape, bufferingCovers } = this.props;
+    const { videoIndex, paused, duration, currentTime, buffering, controlVisible } = this.state;
+    const toggleControls = () =>
+      this.setState({ controlVisible: !controlVisible }, () => rnLog('controlVisibleChanged'));
+    const bufferingLayer = buffering && (
+      <Pressable testID="buffering" style={styles.buffering} onPress={() => this.setState({ buffering: false })}>
+        <Spinner kind="grid" size={25} color={grey.white} />
+      </Pressable>
+    );
+    return (
+      <>
+        <Pressable onPress={toggleControls} focusable={false} accessible={false} style={StyleSheet.absoluteFill} />
+        {!bufferingCovers && bufferingLayer}
+        <ControlLayer
+          visible={controlVisible}
+          paused={paused}
+          buffering={buffering}
+          hasPrevious={videoIndex > 0}
+          hasNext={videoIndex < videos.length - 1}
+          onShow={() => this.setState({ controlVisible: true })}
+          onIdle={this.hideSoon}
+          onPrevious={() => this.move(-1)}
+          onToggle={() => {
+            this.toggle();
+            this.hideSoon();
+          }}
+          onNext={() => this.move(1)}
+        />
+        {(!landscape || controlVisible) && (
+          <PositionBar
+            paused={paused}
+            currentTime={currentTime}
+            duration={duration}
+            landscape={landscape}
+            onToggle={this.toggle}
+            onDrag={(time) => this.setState({ paused: true, currentTime: time })}
+            onRelease={() => {
+              this.player.current?.seek(this.state.currentTime);
+              this.setState({ paused: false });
+            }}
+          />
+        )}
+        {bufferingCovers && bufferingLayer}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  video: { flex: 1 },
+  buffering: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.35)',
+  },
+});
