@@ -1,7 +1,7 @@
 import { memberCall, refusal, success } from '../core/call';
-import { password } from '../world/accounts';
 import { mailbox, sendCode } from '../world/mailbox';
 import { findMember } from '../world/members';
+import { passwordOf } from '../world/passwords';
 
 const wrongCode = 20;
 const usedBySomeone = 105;
@@ -30,7 +30,7 @@ export const calls = [
 
   memberCall('/api/app/user/add_member', 'accessToken username password lang checksum', ({ field, world, session }) => {
     const account = findMember(world, field('username'))?.account;
-    if (!account || field('password') !== password) return refusal(wrongAccountOrPassword);
+    if (!account || field('password') !== passwordOf(world, account)) return refusal(wrongAccountOrPassword);
     if (account.email !== '') return refusal(boundAlready);
     account.email = session.holder.account.email;
     account.firstLogin = false;

@@ -1,6 +1,6 @@
 import { memberCall, openCall, refusal, success } from '../core/call';
-import { password } from '../world/accounts';
 import { accountsOfPerson, displayId, findMember, memberEntry, memberRecord } from '../world/members';
+import { passwordOf, setPassword } from '../world/passwords';
 import { childrenOf, parentOf } from '../world/platform';
 
 const wrongAccountOrPassword = 106;
@@ -9,7 +9,7 @@ export const calls = [
   openCall('/api/app/user/login', 'username password os app_type device_id version checksum', (asked) => {
     const { field, world, origin } = asked;
     const member = findMember(world, field('username'), field('app_type'));
-    if (!member || field('password') !== password) return refusal(wrongAccountOrPassword);
+    if (!member || field('password') !== passwordOf(world, member.account)) return refusal(wrongAccountOrPassword);
     const { refusal: code } = member.account;
     if (code !== undefined && code !== 1) return refusal(code);
     const token = code === 1 ? '' : world.tokens.family.issue(member, field('device_id'));
@@ -44,10 +44,17 @@ export const calls = [
     return success();
   }),
 
+  memberCall('/api/app/user/update_passwd', 'accessToken old_passwd passwd checksum', ({ field, world, session }) => {
+    const { account } = session.holder;
+    if (field('old_passwd') !== passwordOf(world, account)) return refusal(wrongAccountOrPassword);
+    setPassword(world, account, field('passwd'));
+    return success();
+  }),
+
   // A member's token for one of the kindergarten platform, and one of the platform's for a member's.
   memberCall(
     '/api/app/user/gen_access_token',
-    'accessToken device_id lang language checksum',
+    ['accessToken device_id lang language checksum', 'accessToken device_id checksum'],
     ({ field, world, session }) => {
       const { account } = session.holder;
       const user = { account, parent: parentOf(world, account) };

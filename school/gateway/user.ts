@@ -1,6 +1,6 @@
 import { openCall, platformCall, refusal, success } from '../core/call';
-import { password } from '../world/accounts';
 import { findMember } from '../world/members';
+import { passwordOf } from '../world/passwords';
 import { familyId, parentOf, platformRecord } from '../world/platform';
 
 const wrongAccountOrPassword = 106;
@@ -11,12 +11,12 @@ const notTheirFamily = 106;
 
 export const calls = [
   openCall('/auth/login', 'username password device_id type apn_token', ({ field, world }) => {
-    if (field('password') !== password) return refusal(wrongAccountOrPassword);
     const signIn = world.tokens.platform;
     const parent = world.parents.find(({ email }) => email === field('username').toLowerCase());
-    if (parent) return success(signIn.issue({ parent }, field('device_id')));
-    const account = findMember(world, field('username'))?.account;
-    if (!account) return refusal(wrongAccountOrPassword);
+    const account = parent ? undefined : findMember(world, field('username'))?.account;
+    const holder = parent ?? account;
+    if (!holder || field('password') !== passwordOf(world, holder)) return refusal(wrongAccountOrPassword);
+    if (!account) return success(signIn.issue({ parent }, field('device_id')));
     const owner = parentOf(world, account);
     return { result: owner ? 1 : notSetUp, data: signIn.issue({ account, parent: owner }, field('device_id')) };
   }),
@@ -30,6 +30,7 @@ export const calls = [
     '/user/get',
     [
       'access_token language lang region device_id checksum',
+      'access_token device_id apn_token',
       'access_token language lang region device_id type apn_token checksum',
     ],
     ({ world, session, origin }) => success(platformRecord(world, session.holder, origin)),

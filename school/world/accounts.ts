@@ -27,7 +27,7 @@ export interface Account {
   about?: string;
 }
 
-/** Opens every sample account; it holds what a form must encode. */
+/** Opens every sample account until it is changed (`passwordOf`); it holds what a form must encode. */
 export const password = 'sun&moon';
 
 type Names = [zh: string, cn: string, english: string];

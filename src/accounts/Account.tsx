@@ -102,7 +102,10 @@ export class Account extends ScreenBase<'Account', AccountState> {
   _changePassword(): void {
     if (!this.state.activeUserAccEmail) return this.offerRegistration();
     const { message, needToRelogin, yes, no } = this.texts;
-    const change = () => openPasswordPages(this.navigation, this.root, 'changePassword');
+    const change = () =>
+      this.root.useNewLogin
+        ? this.navigation.navigate('PasswordNavigator', { initialView: 'Password3', emailPhone: '' })
+        : openPasswordPages(this.navigation, this.root, 'changePassword');
     showQuestion({ title: message, message: needToRelogin, buttons: [{ text: yes, onPress: change }, { text: no }] });
   }
 

@@ -1,4 +1,5 @@
 import type { RootState, ScreenNavigation } from '../shell';
+import type { ViewName } from './editor/forms';
 
 /** The page of the password screen that is shown first. */
 type FirstView = 'changePassword' | 'forgotPassword1';
@@ -18,7 +19,7 @@ const accountEditParams = (root: Readonly<RootState>, view: FirstView) => ({
   forceKid: false,
   forceParent: false,
   initView: view,
-  currentView: view,
+  currentView: view as ViewName,
   initRequired: true,
 });
 

@@ -4,7 +4,7 @@ import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import { checksum, type Client, confirmOwner, type Operation } from '../shell';
+import { checksum, type Client, confirmOwner, type Operation, ownerRefusal } from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
@@ -49,8 +49,8 @@ async function ownerProof(page: PageAccess, { isStale }: Signing): Promise<strin
   const proof = await confirmOwner(page.app.state);
   if (proof === 'passed') return '';
   rnLog('errorCode', proof);
-  const { signSafeguard, authenFail, touchIdError, iGotIt } = signingPack[page.language];
-  if (!isStale()) showMessage(signSafeguard, system.os === 'ios' ? authenFail : touchIdError[proof], iGotIt);
+  const { signSafeguard, iGotIt } = signingPack[page.language];
+  if (!isStale()) showMessage(signSafeguard, ownerRefusal(page.language, proof), iGotIt);
   return null;
 }
 

@@ -23,6 +23,7 @@ import { countGroupChat } from './badges/groupChatBadge';
 import { resetServerBadge } from './badges/serverBadge';
 import { watchGroupChat } from './badges/watchGroupChat';
 import { clientOf, memberKey } from './client';
+import { confirmOwner, ownerRefusal } from './confirmOwner';
 import type { AppHandle } from './contract';
 import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
@@ -143,6 +144,16 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   _globalLogout(done?: () => void): void {
     void signOut(this, done);
+  }
+
+  _logout(done: () => void): void {
+    this._globalLogout(done);
+  }
+
+  _localAuthentication(confirmed: () => void, refused: (text: string) => void): void {
+    void confirmOwner(this.state).then((proof) =>
+      proof === 'passed' ? confirmed() : refused(ownerRefusal(this.state.language, proof)),
+    );
   }
 
   _globalEmptyAsyncStorage(done?: () => void): void {

@@ -12,6 +12,7 @@ import { screenOf } from './routes/screenOf';
 import type { RouteName } from './routes/table';
 import { routeNames } from './routes/table';
 import { useScreenContext } from './ScreenContext';
+import { stackOptions } from './ScreenStack';
 
 const Stack = createStackNavigator();
 
@@ -84,15 +85,7 @@ function optionsOf({ route }: RouteProps): StackNavigationOptions {
   return { animation: still.has(route.name) ? 'none' : moving };
 }
 
-const forEveryRoute: StackNavigationOptions = {
-  header,
-  headerMode: 'screen',
-  gestureEnabled: false,
-  // In a browser a card is else as high as its content.
-  cardStyle: { flex: 1, backgroundColor: 'transparent' },
-  cardOverlayEnabled: false,
-  detachPreviousScreen: false,
-};
+const forEveryRoute: StackNavigationOptions = { ...stackOptions, header };
 
 interface NavigatorProps {
   onChange: (before: NavigationState | undefined, after: NavigationState | undefined) => void;

@@ -1,4 +1,15 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+
+/** How the screens of every stack are shown. */
+export const stackOptions: StackNavigationOptions = {
+  headerMode: 'screen',
+  gestureEnabled: false,
+  // In a browser a card is else as high as its content.
+  cardStyle: { flex: 1, backgroundColor: 'transparent' },
+  cardOverlayEnabled: false,
+  detachPreviousScreen: false,
+};
 
 /** A route's name with its parameters, which may be left out where none of them is required. */
 export type Destination<Routes> = {
@@ -42,6 +53,8 @@ export class ScreenStack<Routes> {
 
   private readonly closeListeners = new Set<{ key: string; callback: () => void }>();
 
+  private ended = false;
+
   constructor(private readonly routeNames: readonly string[]) {}
 
   get entries(): readonly Entry[] {
@@ -53,7 +66,7 @@ export class ScreenStack<Routes> {
   }
 
   dispatch(action: Parameters<typeof this.ref.dispatch>[0]): void {
-    if (!this.ref.isReady()) return;
+    if (this.ended || !this.ref.isReady()) return;
     this.ref.dispatch(action);
     this.notifyClosed();
   }
@@ -61,6 +74,12 @@ export class ScreenStack<Routes> {
   /** Removes the entry at this position and all above it. */
   popFrom(index: number): void {
     if (index > 0) this.dispatch(StackActions.pop(this.entries.length - index));
+  }
+
+  /** A wizard's stack ends with the wizard: all its entries count as closed, and stay as they are while it slides out. */
+  end(): void {
+    this.ended = true;
+    this.notifyClosed();
   }
 
   onClose(key: string, callback: () => void): () => void {
@@ -78,6 +97,7 @@ export class ScreenStack<Routes> {
 
   /** The first screen mounts before the container is ready. */
   private isOpen(key: string): boolean {
+    if (this.ended) return false;
     return !this.ref.isReady() || this.entries.some((entry) => entry.key === key);
   }
 

@@ -31,3 +31,8 @@ export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from '.
 export { loginLink } from './links/sibling';
 export { changeChatStore, countChats } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';
+export { passwordAccepted } from './backEnds';
+export { ownerRefusal } from './confirmOwner';
+export { _getCurrentRouteName } from './navigation';
+export { stackOptions } from './ScreenStack';
+export { listLogins, type ListedLogin } from './account/previousLogins';

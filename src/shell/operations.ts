@@ -17,8 +17,14 @@ export interface AppOperations {
   // swapAccount.ts, signOut.ts
   _globalSwapAccount(displayId: Id, done?: () => void): void;
   _globalLogout(done?: () => void): void;
+  /** The sign-out for a caller who says what follows it. */
+  _logout(done: () => void): void;
   _globalEmptyAsyncStorage(done?: () => void): void;
   _globalSetAsyncStorage(): void;
+
+  // confirmOwner.ts
+  /** Asks the phone's owner for a proof; `refused` gets the text to show. */
+  _localAuthentication(confirmed: () => void, refused: (text: string) => void): void;
 
   // memberLoop.ts
   _loopMemberList(

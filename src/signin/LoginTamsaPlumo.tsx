@@ -8,6 +8,7 @@ import type { RootState } from '../shell';
 import { ScreenBase } from '../shell';
 import { Button, Field, FormPage, PasswordField, showToast } from '../ui';
 import { pictures } from '../ui/pictures';
+import { columnShare } from '../wizard';
 import { bindChild, type Outcome } from './bindChild';
 import type { PlatformPhone } from './calls';
 import { TextLink } from './components/TextLink';
@@ -83,8 +84,8 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
   }
 
   render() {
-    const { screenWidth, screenHeight, orientation } = this.root;
-    const column = screenWidth * columnShare(isTabletSize({ width: screenWidth, height: screenHeight }), orientation);
+    const { screenWidth } = this.root;
+    const column = screenWidth * columnShare(this.root);
     const { emailAddress, language } = this.params;
     const { parentPassword, hidePassword } = this.state;
     const texts = bindPack[language];
@@ -120,12 +121,6 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
       </FormPage>
     );
   }
-}
-
-/** The form's width as a share of the screen's. */
-function columnShare(tablet: boolean, orientation: RootState['orientation']): number {
-  if (orientation === 'portrait') return tablet ? 1 / 2 : 5 / 6;
-  return tablet ? 1 / 3 : 1 / 2;
 }
 
 const phoneOf = ({ screenWidth, screenHeight, pureUniqueId }: RootState): PlatformPhone => ({

@@ -1,6 +1,8 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { logResponse } from '../api';
+import { Countdown } from '../lib/countdown';
+import { codeLength, isEmailAddress } from '../lib/emailRule';
 import { fillIn } from '../lib/languages';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
 import { ScreenBase } from '../shell';
@@ -9,7 +11,6 @@ import { accountName } from './accountName';
 import { regMail, verifyMail } from './calls';
 import { IconPage } from './components/IconPage';
 import { AddressStage, CodeStage } from './components/RegistrationStages';
-import { codeLength, isEmailAddress } from './emailRule';
 import type { PlatformLoginParams } from './LoginTamsaPlumo';
 import { firstLoginPack } from './texts/firstLogin';
 
@@ -47,14 +48,14 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
   override state = start;
 
   private readonly addressField = createRef<TextInputHandle>();
-  private clockCall: ReturnType<typeof setInterval> | undefined;
+  private readonly clockCall = new Countdown((seconds) => this.decrementClock(seconds));
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: firstLoginPack[app.state.language].title };
   }
 
   override willUnmount(): void {
-    clearInterval(this.clockCall);
+    this.clockCall.stop();
   }
 
   private get texts() {
@@ -62,19 +63,16 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
   }
 
   readonly _startCountDown = (seconds: number): void => {
-    clearInterval(this.clockCall);
-    this.setState({ timer: seconds });
-    this.clockCall = setInterval(() => this.decrementClock(), 1000);
+    this.clockCall.start(seconds);
   };
 
   _stopCountDown(): void {
-    clearInterval(this.clockCall);
+    this.clockCall.stop();
     this.setState({ timer: 0 });
   }
 
-  decrementClock(): void {
-    if (this.state.timer === 0) clearInterval(this.clockCall);
-    else this.setState(({ timer }) => ({ timer: timer - 1 }));
+  decrementClock(timer: number): void {
+    this.setState({ timer });
   }
 
   readonly _fetchSendEmail = async (): Promise<void> => {

@@ -2,6 +2,7 @@ import type { AddMemberParams } from './AddMember';
 import type { Login } from './Login';
 import type { FirstLoginParams } from './Login_FirstLogin';
 import type { PlatformLoginParams } from './LoginTamsaPlumo';
+import type { PasswordWizardParams } from './password/shape';
 
 declare module '../shell/routes/types' {
   interface Routes {
@@ -9,7 +10,7 @@ declare module '../shell/routes/types' {
     LoginTamsaPlumo: PlatformLoginParams;
     AddMember: AddMemberParams;
     Login_FirstLogin: FirstLoginParams;
-    PasswordNavigator: { initialView: 'Password1' | 'Password3'; emailPhone: string };
+    PasswordNavigator: PasswordWizardParams;
     PreviousLogins: NoParams;
   }
 

@@ -19,6 +19,8 @@ export interface CommonHeaderProps {
   backgroundColor?: string;
   /** Colour of the title and the back glyph. */
   tint?: string;
+  /** Stands in place of the title. */
+  center?: ReactNode;
   /** Stands in place of the back glyph. */
   left?: ReactNode;
   right?: ReactNode;
@@ -42,9 +44,11 @@ export function CommonHeader(props: CommonHeaderProps) {
             <IconButton name="chevron-back" label={uiTexts[language].back} color={tint} size={26} onPress={onBack} />
           ))}
       </View>
-      <Text role="heading" numberOfLines={2} style={[styles.title, { color: tint, fontSize }]}>
-        {title}
-      </Text>
+      {props.center ?? (
+        <Text role="heading" numberOfLines={2} style={[styles.title, { color: tint, fontSize }]}>
+          {title}
+        </Text>
+      )}
       <View style={[styles.side, styles.right, { minWidth }]}>{right}</View>
     </View>
   );

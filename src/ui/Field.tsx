@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { IconButton } from './IconButton';
 import { grey, radius, space, tone, typography } from './scale';
 import { Text } from './Text';
@@ -18,10 +18,12 @@ export interface FieldProps extends TextInputProps {
   clearable?: boolean;
   /** Stands inside the field at its right end. */
   right?: ReactNode;
+  /** Of the border around the input. */
+  frameStyle?: StyleProp<ViewStyle>;
 }
 
 /** One line of a form: a label, the text that the person types, and what is wrong with it. */
-export function Field({ label, hint, error, clearable = true, right, style, ...input }: FieldProps) {
+export function Field({ label, hint, error, clearable = true, right, frameStyle, style, ...input }: FieldProps) {
   const { themeColor, language } = useTheme();
   const [focused, setFocused] = useState(false);
   const editable = input.editable !== false;
@@ -32,6 +34,7 @@ export function Field({ label, hint, error, clearable = true, right, style, ...i
       <View
         style={[
           styles.frame,
+          frameStyle,
           !editable && styles.fixed,
           focused && { borderColor: themeColor },
           error ? styles.wrong : null,

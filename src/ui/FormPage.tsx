@@ -1,9 +1,11 @@
-import { StyleSheet, useWindowDimensions, type ScrollViewProps } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, useWindowDimensions, type ScrollView, type ScrollViewProps } from 'react-native';
 import { isTabletSize } from '../lib/tablet';
 import { KeyboardScroll } from '../platform/keyboard';
 import { grey, space } from './scale';
 
 export interface FormPageProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>;
   /** At the left and right; an eighth of the window when absent, a quarter on tablets. */
   sideMargin?: number;
 }

@@ -9,10 +9,12 @@ interface PasswordFieldProps extends Omit<FieldProps, 'secureTextEntry' | 'right
   hidden?: boolean;
   /** Offers to show and hide what was typed; without it the text stays masked. */
   onToggleHidden?: () => void;
+  /** The eye's colour while the text shows. */
+  eyeColor?: string;
 }
 
 /** A field for a password. */
-export function PasswordField({ hidden = true, onToggleHidden, ...field }: PasswordFieldProps) {
+export function PasswordField({ hidden = true, onToggleHidden, eyeColor = '#56C244', ...field }: PasswordFieldProps) {
   const { language } = useTheme();
   const texts = uiTexts[language];
   const toggle = onToggleHidden && (
@@ -20,7 +22,7 @@ export function PasswordField({ hidden = true, onToggleHidden, ...field }: Passw
       name={hidden ? 'eye-off' : 'eye'}
       label={hidden ? texts.showPassword : texts.hidePassword}
       size={22}
-      color={hidden ? grey.faint : '#56C244'}
+      color={hidden ? grey.faint : eyeColor}
       onPress={() => {
         Keyboard.dismiss();
         onToggleHidden();

@@ -1,6 +1,6 @@
 import { type AskedBy, type ApiResult, Misunderstanding, refusal, success } from '../../core/call';
-import { password } from '../accounts';
 import type { Member } from '../members';
+import { passwordOf } from '../passwords';
 import { type Notice, standingOf, stateFor } from '.';
 import { readAnswers } from './replyForm';
 
@@ -27,7 +27,7 @@ export function sign(notice: Notice, asked: AskedBy<Member>): ApiResult {
   if (state === 'unread') throw new Misunderstanding('a notice was signed that has never been opened');
   if (state === 'expiry') return refusal(tooLate);
   if (state === 'signed' && (!notice.replyCanChange || standing.payment === 'SUCCESS')) return refusal(signedAlready);
-  if (withPassword && field('password') !== password) return refusal(wrongPassword);
+  if (withPassword && field('password') !== passwordOf(world, account)) return refusal(wrongPassword);
 
   for (const answered of answers) {
     const question = notice.questions.find(({ title }) => title.english === answered.question)!;

@@ -1,5 +1,6 @@
-import type { Id } from '../../api';
+import { type Id, read } from '../../api';
 import { datetimeText } from '../../lib/dates';
+import { parseJsonArray } from '../../lib/parseJsonArray';
 import { serialQueue } from '../../lib/serialQueue';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { secureStore } from '../../platform/secureStore';
@@ -80,6 +81,29 @@ export const rememberLogin = (session: FamilySession): Promise<void> =>
     if (!logins.some((known) => identity(known) === identity(login))) logins.push(login);
     await keyValueStore.setItem(loginsKey, JSON.stringify(logins));
   }).catch(() => undefined);
+
+const storedNames = read.recordOrEmpty({ zh: read.text, cn: read.text, english: read.text });
+
+const listedLogin = read.record({
+  date: read.text,
+  accPassport: read.text,
+  userType: read.text,
+  userPhoto: read.text,
+  userName: storedNames,
+  schoolName: storedNames,
+  gradeName: storedNames,
+  className: storedNames,
+  classType: read.text,
+});
+
+/** What is shown of a remembered sign-in; whatever it lacks is empty. */
+export type ListedLogin = read.Read<typeof listedLogin>;
+
+/** The remembered sign-ins, the oldest first; none when they can't be read. */
+export async function listLogins(): Promise<ListedLogin[]> {
+  const stored = await keyValueStore.getItem(loginsKey).catch(() => null);
+  return read.list(listedLogin)(parseJsonArray(stored));
+}
 
 /** The name under which a login's password is remembered. */
 export const loginKey = (passport: string): string => passport.toLowerCase().replace('@', '_at_');

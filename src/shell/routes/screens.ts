@@ -19,6 +19,7 @@ const viewers = (): typeof Viewers => require('../../viewers');
  */
 export const screens: ScreenTable = {
   Account: () => accounts().Account,
+  AccountEdit: () => accounts().AccountEdit,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,
@@ -38,6 +39,8 @@ export const screens: ScreenTable = {
   LoginTamsaPlumo: () => signin().LoginTamsaPlumo,
   Login_FirstLogin: () => signin().Login_FirstLogin,
   AddMember: () => signin().AddMember,
+  PasswordNavigator: () => signin().PasswordNavigator,
+  PreviousLogins: () => signin().PreviousLogins,
 
   AVPlayerWithDownload: () => viewers().AVPlayerWithDownload,
   UserAgreement: () => viewers().UserAgreement,

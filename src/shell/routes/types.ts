@@ -11,7 +11,7 @@ export type NoParams = Record<never, never>;
 export interface Routes {
   PreBlank: NoParams;
   Blank: NoParams;
-  Router: NoParams;
+  Router: { openedBy?: object; fullscreen?: boolean };
 }
 
 /**
@@ -19,7 +19,10 @@ export interface Routes {
  * made only when the entry is there: `references.MainScreen?._fetchMemberList()`.
  */
 export interface LiveScreens {
-  Router: Pick<Router, '_getAsyncStorage' | '_checkUser' | '_convertToTamsaPlumoToken' | '_convertToZurerAziradToken'>;
+  Router: Pick<
+    Router,
+    'didMount' | '_getAsyncStorage' | '_checkUser' | '_convertToTamsaPlumoToken' | '_convertToZurerAziradToken'
+  >;
 }
 
 /** The live screens by name. An entry outlasts its screen until the next one of that name replaces it. */

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { codeLength } from '../../lib/emailRule';
 import type { LanguageCode } from '../../lib/languages';
 import { Button, Field, type FieldProps, grey, Text, typography, useTheme } from '../../ui';
-import { codeLength } from '../emailRule';
 import { firstLoginPack } from '../texts/firstLogin';
 
 interface StageProps {

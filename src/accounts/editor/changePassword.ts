@@ -1,0 +1,39 @@
+import { sameId } from '../../lib/sameId';
+import type { PlatformUser } from '../../shell';
+import { genAccessToken, type Passwords, platformUser, updateAtSchool, updateOnPlatform } from './calls';
+import { type Attempt, logResult, timedOut, withRetry } from './requests';
+
+/** "stopped": the person gave up after a time-out, or the attempt went stale. */
+export type ChangeOutcome = 'changed' | 'failed' | 'stopped';
+
+/**
+ * Changes the password on the kindergarten platform, which takes a token and the family's id first. Whatever goes wrong
+ * on that road, except a time-out of the platform, the family interface is asked instead and decides alone.
+ */
+export async function _translateToken(attempt: Attempt, passwords: Passwords): Promise<ChangeOutcome> {
+  const response = await attempt.whileBusy(() => logResult('translateTokenResult', genAccessToken(attempt.client)));
+  if (attempt.isStale()) return 'stopped';
+  if (!response.ok) return _changePasswordOld(attempt, passwords);
+  return _simulateGetUser({ ...attempt, client: attempt.client.with({ platformToken: response.data }) }, passwords);
+}
+
+async function _simulateGetUser(attempt: Attempt, passwords: Passwords): Promise<ChangeOutcome> {
+  const response = await withRetry(attempt, 'simulateGetUserResult', () => platformUser(attempt.client));
+  if (attempt.isStale() || response.result === timedOut) return 'stopped';
+  return response.ok ? _changePasswordNew(attempt, response.data, passwords) : _changePasswordOld(attempt, passwords);
+}
+
+async function _changePasswordNew(attempt: Attempt, user: PlatformUser, passwords: Passwords): Promise<ChangeOutcome> {
+  const familyId = user.family.find(({ permit_user }) => sameId(permit_user, user.id))?.family_id ?? '';
+  const update = () => updateOnPlatform(attempt.client, familyId, passwords);
+  const response = await withRetry(attempt, 'changePasswordNewResult', update);
+  if (response.ok) return 'changed';
+  return attempt.isStale() || response.result === timedOut ? 'stopped' : _changePasswordOld(attempt, passwords);
+}
+
+async function _changePasswordOld(attempt: Attempt, passwords: Passwords): Promise<ChangeOutcome> {
+  const update = () => logResult('changePasswordOldResult', updateAtSchool(attempt.client, passwords));
+  const response = await attempt.whileBusy(update);
+  if (response.ok) return 'changed';
+  return attempt.isStale() ? 'stopped' : 'failed';
+}

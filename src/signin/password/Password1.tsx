@@ -1,0 +1,95 @@
+import { createRef } from 'react';
+import { logResponse } from '../../api';
+import type { HeaderOptions } from '../../shell';
+import { Field, type TextInputHandle } from '../../ui';
+import { checkEmailPhone, typeOfEmailPhone, wizardPack, WizardStep } from '../../wizard';
+import { ContinueButton, ErrorLine, PlainButton, StepBar, WizardPage } from '../../wizard';
+import { sendReset } from './calls';
+import { type PasswordContext, type PasswordWizard, stepHeader } from './shape';
+import { password1Pack } from './texts';
+
+interface Password1State {
+  emailPhone: string;
+  exceptionText: string;
+}
+
+const notRegistered = 0;
+
+/** Asks for the account's e-mail address or phone number, and has a reset code sent there. */
+export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1State> {
+  readonly screenName = 'Password1';
+
+  override state: Password1State = { emailPhone: this.wizardContext.emailPhone, exceptionText: '' };
+
+  private readonly field = createRef<TextInputHandle>();
+
+  static override headerOptions(_navigation: unknown, context: PasswordContext): HeaderOptions {
+    return stepHeader(context, () => context.navigation.goBack());
+  }
+
+  _backPressed(): boolean {
+    this.closeWizard();
+    return true;
+  }
+
+  /** Also the next step's resend: a refusal shows here in either case. */
+  async _sendReset(done: () => void, emailPhone: string): Promise<void> {
+    const { client, isStale } = this.begin('sendReset');
+    const response = await sendReset(client, emailPhone);
+    logResponse('sendResetResult', response);
+    if (isStale()) return;
+    if (response.ok) this.setState({ exceptionText: '' }, done);
+    else if (response.reason === 'refused') this.setState({ exceptionText: this.explain(response.result, emailPhone) });
+  }
+
+  private explain(result: number, emailPhone: string): string {
+    if (result !== notRegistered) return this.refusalText('sendReset', result);
+    const { email, phoneNumber, notQualified } = password1Pack[this.language];
+    return (typeOfEmailPhone(emailPhone) === 'email' ? email : phoneNumber) + emailPhone + notQualified;
+  }
+
+  private readonly onContinue = (): void => {
+    const { emailPhone } = this.state;
+    const next = () => this.navigation.navigate('Password2', { emailPhone, theType: typeOfEmailPhone(emailPhone) });
+    void this.whileBusy(() => this._sendReset(next, emailPhone));
+  };
+
+  private readonly endEditing = (): void => {
+    const { value, problem } = checkEmailPhone(this.state.emailPhone);
+    if (value === '') this.setState({ emailPhone: '' });
+    else if (!problem) this.setState({ emailPhone: value, exceptionText: '' });
+    else this.setState({ emailPhone: '', exceptionText: wizardPack[this.language][problem] }, this.refocus);
+  };
+
+  /** Editing also ends when the next step opens, which then keeps the keyboard. */
+  private readonly refocus = (): void => {
+    if (this.isOnTop) this.field.current?.focus();
+  };
+
+  render() {
+    const { emailPhone, exceptionText } = this.state;
+    const texts = password1Pack[this.language];
+    return (
+      <WizardPage root={this.root} title={texts.mainTitle} subtitle={texts.subTitle}>
+        <StepBar stages={3} current={1} />
+        <Field
+          ref={this.field}
+          placeholder={texts.emailPhone}
+          value={emailPhone}
+          onChangeText={(text) => this.setState({ emailPhone: text })}
+          onBlur={this.endEditing}
+          keyboardType="email-address"
+          returnKeyType="done"
+          autoCapitalize="none"
+          autoComplete="off"
+          autoCorrect={false}
+          // The long placeholder has to fit a narrow phone.
+          style={emailPhone === '' && { fontSize: Math.min(16, Math.floor(this.root.screenWidth / 26)) }}
+        />
+        <ErrorLine text={exceptionText} />
+        <ContinueButton disabled={emailPhone === ''} onPress={this.onContinue} />
+        <PlainButton onPress={this.closeWizard} />
+      </WizardPage>
+    );
+  }
+}

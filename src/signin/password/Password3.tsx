@@ -1,0 +1,123 @@
+import { createRef } from 'react';
+import type { ScrollView } from 'react-native';
+import { logResponse } from '../../api';
+import { wait } from '../../lib/wait';
+import type { HeaderOptions } from '../../shell';
+import { PasswordField, type TextInputHandle } from '../../ui';
+import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
+import { updatePassword } from './calls';
+import { leastPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
+import { password3Pack } from './texts';
+
+interface Password3State {
+  /** The old password. */
+  password1: string;
+  /** The new one. */
+  password2: string;
+  hidePassword: boolean;
+  exceptionText: string;
+}
+
+/** Changes the signed-in member's password, and signs the member out once the phone's owner has confirmed. */
+export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3State> {
+  readonly screenName = 'Password3';
+
+  override state: Password3State = { password1: '', password2: '', hidePassword: true, exceptionText: '' };
+
+  private readonly page = createRef<ScrollView>();
+  private readonly newField = createRef<TextInputHandle>();
+
+  static override headerOptions(_navigation: unknown, context: PasswordContext): HeaderOptions {
+    return stepHeader(context, () => context.navigation.goBack());
+  }
+
+  private get texts() {
+    return password3Pack[this.language];
+  }
+
+  _backPressed(): boolean {
+    this.closeWizard();
+    return true;
+  }
+
+  /** `done` runs also when the step has closed meanwhile: the password is another one now. */
+  async _updatePassword(done: () => void): Promise<void> {
+    const { client, isStale } = this.begin('update');
+    const { password1, password2 } = this.state;
+    const response = await this.whileBusy(() => updatePassword(client, password1, password2));
+    logResponse('updatePasswordResult', response);
+    if (response.ok && client.isCurrent()) {
+      await this.setStateAsync({ exceptionText: '' });
+      done();
+    } else if (!response.ok && response.reason === 'refused' && !isStale()) {
+      this.setState({ exceptionText: this.refusalText('updatePassword', response.result) });
+    }
+  }
+
+  private readonly onContinue = (): void => {
+    const { password1, password2 } = this.state;
+    if (password1 === password2) return this.setState({ exceptionText: this.texts.cannotBeTheSame });
+    void this._updatePassword(() => this.tell(this.texts.pleaseUseNewPassword, this.signOut));
+  };
+
+  private readonly signOut = (): void =>
+    this.app._localAuthentication(
+      () => this.app._logout(() => void this.startUpAgain()),
+      (refusal) => this.tell(refusal),
+    );
+
+  /** Leads to the sign-in screen, without the offer of a sibling app's login. It outlives the step. */
+  private async startUpAgain(): Promise<void> {
+    await this.app.mergeAsync({ syncAccountRequired: false });
+    this.wizardContext.navigation.navigate('Router', { openedBy: this, fullscreen: false });
+    await wait(350);
+    this.root.references.Router?.didMount();
+  }
+
+  private readonly endOldPassword = (): void => {
+    const password1 = this.state.password1.trim();
+    this.setState({ password1 });
+    if (password1 !== '' && this.state.password2 === '' && this.isOnTop) this.newField.current?.focus();
+  };
+
+  private readonly endNewPassword = (): void => {
+    const password2 = this.state.password2.trim();
+    const isLongEnough = password2.length >= leastPasswordLength;
+    this.setState({ password2, exceptionText: isLongEnough ? '' : this.texts.passwordTooShort });
+    if (isLongEnough && this.state.password1 !== '') this.page.current?.scrollToEnd();
+  };
+
+  render() {
+    const { password1, password2, hidePassword, exceptionText } = this.state;
+    const { texts } = this;
+    const field = {
+      returnKeyType: 'done',
+      enablesReturnKeyAutomatically: true,
+      hidden: hidePassword,
+      onToggleHidden: () => this.setState({ hidePassword: !hidePassword }),
+      eyeColor: this.root.themeColor,
+    } as const;
+    return (
+      <WizardPage ref={this.page} root={this.root} title={texts.mainTitle} subtitle={texts.subTitle}>
+        <PasswordField
+          {...field}
+          placeholder={texts.enterOldPassword}
+          value={password1}
+          onChangeText={(text) => this.setState({ password1: text })}
+          onBlur={this.endOldPassword}
+        />
+        <PasswordField
+          {...field}
+          ref={this.newField}
+          placeholder={texts.enterNewPassword}
+          value={password2}
+          onChangeText={(text) => this.setState({ password2: text })}
+          onBlur={this.endNewPassword}
+        />
+        <ErrorLine text={exceptionText} />
+        <ContinueButton disabled={!password1 || password2.length < leastPasswordLength} onPress={this.onContinue} />
+        <PlainButton onPress={this.closeWizard} />
+      </WizardPage>
+    );
+  }
+}

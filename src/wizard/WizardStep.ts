@@ -1,0 +1,76 @@
+import { Keyboard } from 'react-native';
+import { type AppHandle, type HeaderOptions, Screen } from '../shell';
+import { showMessage } from '../ui';
+import { wizardPack } from './texts';
+import type { StepName, StepProps, WizardContext, WizardHandle, WizardShape } from './types';
+
+type ResultTables = AppHandle['_langPack']['english']['apiException']['user'];
+
+/** A screen on a wizard's stack. `this.navigation` moves between the steps; `this.app` is the root component. */
+export abstract class WizardStep<
+  Shape extends WizardShape,
+  Name extends StepName<Shape>,
+  State extends object = object,
+> extends Screen<StepProps<Shape, Name>, State> {
+  static animated = true;
+
+  /** The name in the wizard's registry. */
+  abstract readonly screenName: Name;
+
+  /** Whether its handle becomes the wizard's `navigator`. */
+  protected readonly becomesNavigator: boolean = true;
+
+  /** The hardware back key; true when the step takes it. */
+  abstract _backPressed(): boolean;
+
+  static headerOptions(_navigation: never, _context: never): HeaderOptions | null {
+    return null;
+  }
+
+  /** What the wizard was opened with, and its place on the app's stack. */
+  get wizardContext(): WizardContext<Shape> {
+    return this.props.screenProps;
+  }
+
+  get wizard(): WizardHandle<Shape> {
+    return this.wizardContext.app;
+  }
+
+  get app(): AppHandle {
+    return this.wizard.app;
+  }
+
+  get params(): Shape['routes'][Name] {
+    return this.navigation.params;
+  }
+
+  get isOnTop(): boolean {
+    return !this.closed && this.wizard.state.currentScreen === this.screenName;
+  }
+
+  override _handleBackPress(): boolean {
+    return this._backPressed();
+  }
+
+  /** Does nothing once the wizard has closed. */
+  readonly closeWizard = (): void => this.wizardContext.navigation.goBack();
+
+  /** What the error line says to a refusal of the platform's user service; empty for a result without a text. */
+  refusalText(operation: keyof ResultTables, result: number): string {
+    const { timeout, user } = this.app._langPack[this.language].apiException;
+    return result === -1 ? timeout : ((user[operation] as Record<string, string>)[`code_${result}`] ?? '');
+  }
+
+  /** An outcome's alert. It stays when the step closes. */
+  tell(text: string, onPress?: () => void): void {
+    const { message, iGotIt } = wizardPack[this.language];
+    Keyboard.dismiss();
+    showMessage(message, text, iGotIt, onPress);
+  }
+
+  protected enterRegistry(): void {
+    const { state } = this.wizard;
+    Object.assign(state.references, { [this.screenName]: this });
+    if (this.becomesNavigator) Object.assign(state, { navigator: this.navigation });
+  }
+}
