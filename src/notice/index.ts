@@ -5,9 +5,14 @@ export { NewNoticeReceipt } from './receipts/NewNoticeReceipt';
 export { NewNoticeWebView } from './NewNoticeWebView';
 
 // For other screens that show a notice with a reply.
+export { Failure } from './components/Failure';
 export { QuestionCard } from './components/QuestionCard';
 export { ReplyForm } from './components/ReplyForm';
-export type { ReplyLook, ReplyPage } from './components/replyPage';
+export { readOnlyPage, type ReplyLook, type ReplyPage } from './components/replyPage';
+export { Total } from './components/Total';
+export { fileNameOf } from './files/localCopy';
 export { noticeAnswer, sentNotice, sentQuestion } from './records';
+export type { AnswerFile } from './records';
 export type { NoticeAnswer, NoticeAttachment, NoticeDetail, NoticeQuestion, SentNotice, SentQuestion } from './records';
-export { normalise } from './reply/normalise';
+export { isExempt, normalise } from './reply/normalise';
+export { subtotalOf } from './reply/products';

@@ -10,7 +10,7 @@ import { ProductLine, quantityHeight } from './ProductLine';
 import type { ReplyLook, ReplyPage } from './replyPage';
 import { TextAnswer } from './TextAnswer';
 
-export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt'> {
+export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt' | 'inReport'> {
   questionId: NoticeQuestion['id'];
   questionType: NoticeQuestion['type'];
   /** The phones' screen readers announce no groups, so each answer names its question. */
@@ -31,7 +31,7 @@ const lineHeight = 24;
  * stands on it, as a text field, has its taps to itself and is there for screen readers too.
  */
 export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
-  const { questionId, questionTitle, several, answer, kind, page, state, exempt, active } = props;
+  const { questionId, questionTitle, several, answer, kind, page, state, exempt, inReport, active } = props;
   const { language, themeColor } = useTheme();
   const chosen = isChosen(answer);
   const color = chosen && state !== 'signed' ? themeColor : '#333';
@@ -41,6 +41,12 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
 
   const hints = chosen || exempt ? hintsOf(answer, page, langPack[language]) : [];
   const title = answer.title + hints.join('');
+  const hintLines = hints.map((hint) => (
+    <View key={hint} aria-hidden style={styles.untouched}>
+      <Text style={[styles.title, styles.strong, inReport && styles.small, { color }]}>{hint}</Text>
+    </View>
+  ));
+  const beside = inReport && hints.length > 0 ? hintLines : undefined;
   return (
     <View style={styles.row}>
       <Pressable
@@ -65,12 +71,12 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
           </View>
         ) : (
           <>
-            {kind === 'text' ? <TextAnswer {...props} color={color} /> : <FileAnswer {...props} />}
-            {hints.map((hint) => (
-              <View key={hint} aria-hidden style={styles.untouched}>
-                <Text style={[styles.title, styles.strong, { color }]}>{hint}</Text>
-              </View>
-            ))}
+            {kind === 'text' ? (
+              <TextAnswer {...props} color={color} beside={beside} />
+            ) : (
+              <FileAnswer {...props} beside={beside} />
+            )}
+            {!beside && hintLines}
           </>
         )}
       </View>
@@ -111,5 +117,6 @@ const styles = StyleSheet.create({
   },
   titleLine: { flexShrink: 1, justifyContent: 'center', pointerEvents: 'none' },
   title: { fontSize: 16, lineHeight, flexShrink: 1 },
+  small: { fontSize: 13, lineHeight: 18 },
   strong: { fontWeight: '700' },
 });

@@ -3,7 +3,7 @@ import { space, Text, useTheme } from '../../ui';
 import { langPack } from '../texts';
 
 /** Stands in the place of a notice that can't be had. */
-export function Failure({ code }: { code: number | null }) {
+export function Failure({ code }: { code: number | '' | null }) {
   const { language, themeColor } = useTheme();
   const { errorText, errorCode } = langPack[language];
   return (

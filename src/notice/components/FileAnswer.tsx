@@ -4,9 +4,10 @@ import { isChosen } from '../reply/answers';
 import { mostFiles } from '../reply/files';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
+import { Beside, type BesideProps } from './Beside';
 
 /** An answer in photos: the way to add one, and those that the school has already. The last one can't be deleted. */
-export function FileAnswer({ questionId, answer, page, active }: AnswerProps) {
+export function FileAnswer({ questionId, answer, page, active, exempt, inReport, beside }: AnswerProps & BesideProps) {
   const { language, themeColor } = useTheme();
   const { chooseFile, remove } = langPack[language];
   const { file_list: files } = answer;
@@ -14,24 +15,27 @@ export function FileAnswer({ questionId, answer, page, active }: AnswerProps) {
   const open = active && isChosen(answer) && files.length < mostFiles;
   return (
     <>
-      <Pressable
-        role="button"
-        disabled={!open}
-        onPress={() => page._chooseFile(place)}
-        style={({ pressed }) => [
-          styles.button,
-          { backgroundColor: open ? themeColor : '#999' },
-          pressed && styles.pressed,
-          // The tap goes to the answer itself, and chooses it.
-          !open && styles.untouched,
-        ]}
-      >
-        <Text style={styles.label}>{chooseFile}</Text>
-      </Pressable>
+      <Beside beside={beside}>
+        <Pressable
+          role="button"
+          disabled={!open}
+          onPress={() => page._chooseFile(place)}
+          style={({ pressed }) => [
+            styles.button,
+            { backgroundColor: open ? themeColor : '#999' },
+            pressed && styles.pressed,
+            // The tap goes to the answer itself, and chooses it.
+            !open && styles.untouched,
+          ]}
+        >
+          <Text style={styles.label}>{chooseFile}</Text>
+        </Pressable>
+      </Beside>
       {files.map((file, index) => (
         <View key={file.id} style={styles.file}>
           <Pressable
             role="button"
+            disabled={inReport && exempt}
             onPress={() => page._showFile(file)}
             style={({ pressed }) => [styles.name, pressed && styles.pressed]}
           >
@@ -58,7 +62,7 @@ const styles = StyleSheet.create({
   button: { minHeight: touchSize, alignItems: 'center', justifyContent: 'center', borderRadius: radius.m },
   untouched: { pointerEvents: 'none' },
   pressed: { opacity: 0.6 },
-  label: { fontSize: 16, color: '#FFF' },
+  label: { fontSize: 16, color: '#FFF', textAlign: 'center' },
   file: { flexDirection: 'row', alignItems: 'center', borderRadius: radius.s, backgroundColor: '#DDD' },
   name: {
     flex: 1,

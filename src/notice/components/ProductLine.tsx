@@ -1,17 +1,17 @@
 import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
 import { Glyph, radius, space, Text, touchSize, useTheme } from '../../ui';
 import { isChosen } from '../reply/answers';
-import { amountOf, priceText, quantityOf } from '../reply/products';
+import { priceText, quantityOf } from '../reply/products';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 
 export const quantityHeight = 36;
 
 /** What a product costs, how many of it the family takes, and what they come to. */
-export function ProductLine({ questionId, answer, page, active, color }: AnswerProps & { color: string }) {
+export function ProductLine({ questionId, answer, page, active, inReport, color }: AnswerProps & { color: string }) {
   const { quantity } = langPack[useTheme().language];
   const chosen = isChosen(answer);
-  const count = chosen ? quantityOf(answer) : 0;
+  const count = inReport ? quantityOf({ ...answer, default_qty: 0 }) : chosen ? quantityOf(answer) : 0;
   const open = active && chosen;
   const column = (text: string, style?: TextStyle) => (
     <View style={styles.untouched}>
@@ -20,7 +20,7 @@ export function ProductLine({ questionId, answer, page, active, color }: AnswerP
   );
   return (
     <View style={styles.line}>
-      {column(priceText(answer.price))}
+      {column(priceText(answer.price, inReport))}
       {column('x')}
       <Pressable
         role="button"
@@ -35,7 +35,7 @@ export function ProductLine({ questionId, answer, page, active, color }: AnswerP
         </View>
       </Pressable>
       {column('=')}
-      {column(count > 0 ? priceText(amountOf(answer)) : '$0.0', styles.amount)}
+      {column(count > 0 ? priceText(answer.price * count, inReport) : '$0.0', styles.amount)}
     </View>
   );
 }

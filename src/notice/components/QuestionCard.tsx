@@ -17,12 +17,13 @@ export interface QuestionCardProps extends ReplyLook {
 
 /** One question with its answers. It renders only when something about it has changed. */
 export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
-  const { question, page, locked, state, editing, exempt } = props;
+  const { question, page, locked, state, editing, exempt, inReport = false } = props;
   const { language, lightTintColor } = useTheme();
   const { fileRemind, subtotal } = langPack[language];
   const veil = exempt ? 0.2 : locked ? 0.45 : 0;
   const title = `${question.sort + 1}. ${question.title}`;
   const several = question.property.MULTI_ANS === 'Y';
+  const answers = inReport && !['MC', 'QA', 'FILE'].includes(question.type) ? [] : question.answer;
   const price = subtotalOf(question);
   return (
     <View
@@ -36,7 +37,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
           {question.type === 'FILE' && editing && <Text style={styles.red}>{` ${fileRemind}`}</Text>}
           {isRequired(question) && (question.unlock || exempt) && <Text style={styles.red}> * </Text>}
         </Text>
-        {question.answer.map((answer) => {
+        {answers.map((answer) => {
           const kind = kindOf(question, answer);
           return (
             kind && (
@@ -51,6 +52,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
                 page={page}
                 state={state}
                 exempt={exempt}
+                inReport={inReport}
                 active={state === 'open' && veil === 0}
               />
             )
@@ -59,7 +61,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
         {price > 0 && (
           <View style={styles.subtotal}>
             <Text style={styles.sum}>{subtotal}</Text>
-            <Text style={styles.sum}>{priceText(price)}</Text>
+            <Text style={styles.sum}>{priceText(price, inReport)}</Text>
           </View>
         )}
       </View>

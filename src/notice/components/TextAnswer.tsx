@@ -3,6 +3,7 @@ import { radius, space, Text, TextInput, useTheme } from '../../ui';
 import { isChosen } from '../reply/answers';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
+import { Beside, type BesideProps } from './Beside';
 
 /** An answer in the family's own words. */
 export function TextAnswer({
@@ -12,22 +13,27 @@ export function TextAnswer({
   page,
   state,
   active,
+  inReport,
   color,
-}: AnswerProps & { color: string }) {
+  beside,
+}: AnswerProps & BesideProps & { color: string }) {
   const { qaHolder } = langPack[useTheme().language];
   const place = { question: questionId, answer: answer.id };
   const text = String(answer.text ?? '');
+  const holder = inReport && answer.text === null ? '' : qaHolder;
   return (
     <>
-      {questionType === 'MC' && (
+      {questionType === 'MC' && !inReport && (
         <View aria-hidden style={styles.untouched}>
           <Text style={[styles.title, { color }, isChosen(answer) && styles.strong]}>{answer.title}</Text>
         </View>
       )}
       {state === 'signed' && (
-        <View style={styles.box}>
-          <Text style={[styles.text, !text && styles.holder]}>{text || qaHolder}</Text>
-        </View>
+        <Beside beside={beside}>
+          <View style={styles.box}>
+            <Text style={[styles.text, !text && styles.holder]}>{text || holder}</Text>
+          </View>
+        </Beside>
       )}
       {(state === 'open' || state === 'expired') && (
         <TextInput

@@ -1,5 +1,5 @@
 import type { TextInputHandle } from '../../ui';
-import type { AnswerFile, NoticeAttachment } from '../records';
+import type { AnswerFile } from '../records';
 import type { AnswerPlace } from '../reply/answerChain';
 
 /** What the questions ask of the page that they stand on. */
@@ -13,7 +13,7 @@ export interface ReplyPage {
 
   _chooseFile(place: AnswerPlace): void;
   _removeFile(place: AnswerPlace, file: AnswerFile): void;
-  _showFile(file: NoticeAttachment): void;
+  _showFile(file: AnswerFile): void;
 
   /** The number under which the page shows a question; nothing when it has none such. */
   numberOf(question: string): number | undefined;
@@ -23,6 +23,22 @@ export interface ReplyPage {
   keepHeight(sort: number, height: number): void;
 }
 
+const nothing = () => undefined;
+
+/** The page of a reply that is only looked at. */
+export const readOnlyPage = (page: Pick<ReplyPage, '_showFile' | 'numberOf'>): ReplyPage => ({
+  _setAnswer: nothing,
+  _setQuantity: nothing,
+  _startTyping: nothing,
+  _setText: nothing,
+  _endTyping: nothing,
+  _chooseFile: nothing,
+  _removeFile: nothing,
+  keepField: nothing,
+  keepHeight: nothing,
+  ...page,
+});
+
 /** What the questions look like, and whether they can be answered. */
 export interface ReplyLook {
   /** "open" can be answered; all others are only shown. */
@@ -31,4 +47,6 @@ export interface ReplyLook {
   editing: boolean;
   /** Staff who need not answer see every question, and answer none. */
   exempt: boolean;
+  /** Somebody else's reply in the staff's reports: prices with one decimal, texts and quantities just as stored. */
+  inReport?: boolean;
 }

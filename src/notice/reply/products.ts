@@ -7,7 +7,7 @@ const isMissing = (text: NoticeAnswer['text']) => text === undefined || text ===
 export const quantityOf = ({ text, default_qty }: NoticeAnswer): number =>
   parseInt(String(isMissing(text) ? default_qty : text), 10) || 0;
 
-export const priceText = (amount: number): string => `$${amount.toFixed(2)}`;
+export const priceText = (amount: number, inReport = false): string => `$${amount.toFixed(inReport ? 1 : 2)}`;
 
 export const amountOf = (answer: NoticeAnswer): number => answer.price * quantityOf(answer);
 

@@ -16,18 +16,27 @@ export type FileOpener = Pick<ScreenBase<RouteName>, 'closed' | 'language' | 'wh
   navigation: Pick<ScreenBase<RouteName>['navigation'], 'navigate'>;
 };
 
+interface OpenOptions {
+  /** Off, an "mp3" opens nothing. */
+  playsSound?: boolean;
+  /** A photo's uri gets a time stamp, so that no earlier file of that name is shown from the cache. */
+  reloadsPhoto?: boolean;
+}
+
 /** Shows a file, local or remote, in the viewer for its kind. One that the app can't show opens nothing. */
-export async function openFile(screen: FileOpener, uri: string): Promise<void> {
+export async function openFile(screen: FileOpener, uri: string, options: OpenOptions = {}): Promise<void> {
   if (screen.closed) return;
+  const { playsSound = true, reloadsPhoto = true } = options;
   const { navigate } = screen.navigation;
   const file = withoutQuery(uri);
   switch (fileKind(file)) {
     case 'photo': {
       // A remote url's query may be its signature.
-      const photos = [file === uri && !uri.startsWith('data:') ? `${uri}?${Date.now()}` : uri];
+      const photos = [reloadsPhoto && file === uri && !uri.startsWith('data:') ? `${uri}?${Date.now()}` : uri];
       return navigate('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true });
     }
     case 'media':
+      if (!playsSound && extensionOf(file) === 'mp3') return;
       return navigate('GroupChatVideoPlayer', {
         videos: [uri],
         streamingVideos: [],
