@@ -1,6 +1,7 @@
 import { dateText } from '../../../src/lib/dates';
 import type { Slice, World } from '..';
 import type { Account } from '../accounts';
+import { madeUpStanding } from './madeUpStanding';
 import { type Question, questionMaker } from './questions';
 import { baseNotices } from './samples';
 import type { Answered, NoticeSeed, SignResult } from './seed';
@@ -92,14 +93,19 @@ const paymentOf: Record<NonNullable<NoticeSeed['fee']>, Standing['payment']> = {
   cancelled: 'CANCEL',
 };
 
+/** The sample sign-ins begin as the notice's seed says; the rest of the roll has gone its own ways. */
 export function standingOf(notice: Notice, account: Account): Standing {
   const known = notice.standings.get(account.id);
   if (known) return known;
-  const state = notice.state ?? 'unread';
-  const payment = notice.fee && state === 'signed' ? paymentOf[notice.fee] : '';
-  const standing: Standing = { state, reply: notice.reply ?? [], payment, uploads: earlierUploads(notice) };
+  const standing = account.about === undefined ? madeUpStanding(notice, account) : seededStanding(notice);
   notice.standings.set(account.id, standing);
   return standing;
+}
+
+function seededStanding(notice: Notice): Standing {
+  const state = notice.state ?? 'unread';
+  const payment = notice.fee && state === 'signed' ? paymentOf[notice.fee] : '';
+  return { state, reply: notice.reply ?? [], payment, uploads: earlierUploads(notice) };
 }
 
 const earlierUploads = ({ reply = [], questions }: Notice): Upload[] =>

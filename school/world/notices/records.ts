@@ -8,7 +8,7 @@ import { type Notice, type Standing, standingOf, stateFor } from '.';
 import { type Answer, type Question, quantityOf } from './questions';
 import type { Answered } from './seed';
 
-const yesNo = (value: unknown) => (value ? 'Y' : 'N');
+export const yesNo = (value: unknown) => (value ? 'Y' : 'N');
 
 const attachmentsOf = ({ attachments }: Notice): string[] =>
   attachments === true ? ['timetable.pdf'] : attachments || [];
@@ -76,7 +76,7 @@ function paymentRecord(world: World, notice: Notice, account: Account, lang: Lan
   };
 }
 
-function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, origin: string) {
+export function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, origin: string) {
   const { required, several } = question;
   const answered = standing.reply.find((one) => one.question === question.title.english);
   const chosen = question.answers.filter(({ title }) => answered?.answers.includes(title.english));

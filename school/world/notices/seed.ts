@@ -17,7 +17,7 @@ export interface NoticeSeed {
   daysAgo?: number;
   /** Days until it can no longer be signed; no deadline when absent. */
   endsIn?: number;
-  /** How it stands with the members who have not opened it in this school; a passed deadline makes it "expiry". */
+  /** How it stands with the sample sign-ins who have not opened it here; a passed deadline makes it "expiry". */
   state?: SignResult;
   /** The classes that get it, and all of the school when absent. */
   for?: ClassName[];
