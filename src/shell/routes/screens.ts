@@ -2,6 +2,7 @@ import type * as Accounts from '../../accounts';
 import type * as Home from '../../home';
 import type * as Notice from '../../notice';
 import type * as NoticeLists from '../../noticelists';
+import type * as NoticeReports from '../../noticereports';
 import type * as SignIn from '../../signin';
 import type * as Viewers from '../../viewers';
 import type { ScreenTable } from './screenOf';
@@ -10,6 +11,7 @@ const accounts = (): typeof Accounts => require('../../accounts');
 const home = (): typeof Home => require('../../home');
 const notice = (): typeof Notice => require('../../notice');
 const noticelists = (): typeof NoticeLists => require('../../noticelists');
+const noticereports = (): typeof NoticeReports => require('../../noticereports');
 const signin = (): typeof SignIn => require('../../signin');
 const viewers = (): typeof Viewers => require('../../viewers');
 
@@ -34,6 +36,14 @@ export const screens: ScreenTable = {
   NewNoticeList: () => noticelists().NewNoticeList,
   NewMessageList: () => noticelists().NewMessageList,
   CalendarList: () => noticelists().CalendarList,
+
+  NoticeReportNoticeList: () => noticereports().NoticeReportNoticeList,
+  NoticeReportReadLogSummary: () => noticereports().NoticeReportReadLogSummary,
+  NoticeReportReadLogByClass: () => noticereports().NoticeReportReadLogByClass,
+  NoticeReportVoteResponseByUser: () => noticereports().NoticeReportVoteResponseByUser,
+  NoticeReportVoteResponseBySchool: () => noticereports().NoticeReportVoteResponseBySchool,
+  NoticeReportVoteResponseByItem: () => noticereports().NoticeReportVoteResponseByItem,
+  NewNoticeReportNoticeList: () => noticereports().NewNoticeReportNoticeList,
 
   Login: () => signin().Login,
   LoginTamsaPlumo: () => signin().LoginTamsaPlumo,

@@ -1,0 +1,55 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { School } from '../../school/server';
+import { words } from '../../school/world/words';
+
+export const call = (name: string) => `/api/app/school/notice/${name}`;
+
+/** A text that reads the same in every language: two of the calls are answered in the school's own. */
+export const same = (text: string) => words(text, text, text);
+
+/** The parameters of every report screen: for the first notice, Butterfly Class, Lok Yi and the first answer. */
+export function reportParams(school: School, changes: object = {}) {
+  const { id, title, questions } = school.world.notices[0]!;
+  const answer = questions[0]?.answers[0];
+  return {
+    ...{ displayCalendar: true, noticeId: id, noticeTitle: title.english, voteStatus: 'Y' },
+    ...{ className: 'Butterfly Class', classId: '521', userType: 'STUDENT', filterMode: 'All' },
+    ...{ userId: '2101', userName: 'Chan Lok Yi' },
+    ...{ mcId: answer?.id, mcType: answer?.type, mcTitle: answer?.title.english, questionTitle: 'Question' },
+    ...changes,
+  };
+}
+
+/** The rendered rows of the screen on top, from top to bottom: a list recycles them in any order. */
+export const rowsOf = (page: Page, testId: string): Promise<string[]> =>
+  page.evaluate(
+    (id) =>
+      [...document.querySelectorAll<HTMLElement>(`[data-testid=${id}]`)]
+        .filter((row) => !row.closest('[aria-hidden=true]'))
+        .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+        .map((row) => row.getAttribute('aria-label') ?? row.innerText.replace(/\s+/g, ' ')),
+    testId,
+  );
+
+export const summaryBar = (page: Page): Locator => page.getByRole('group', { name: /^Summary/ });
+
+/** Turns the open wheel to an entry and confirms it. */
+export async function pick(page: Page, entry: string, confirm = 'Confirm'): Promise<void> {
+  await page.getByRole('radio', { name: entry, exact: true }).click();
+  await page.getByRole('radio', { name: entry, exact: true, checked: true }).waitFor();
+  await page.getByRole('button', { name: confirm }).click();
+}
+
+/** The browser scrolls in real time, while the list follows it by the page's clock. */
+export const onceScrolled = (letTimePass: (milliseconds: number) => Promise<void>, check: () => Promise<void>) =>
+  expect(() => letTimePass(200).then(check)).toPass({ timeout: 10_000, intervals: [100] });
+
+/** Draws a finger along a straight line. */
+export async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, number]): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  for (let step = 0; step <= 10; step += 1) {
+    const touchPoints = [{ x: x + (dx * step) / 10, y: y + (dy * step) / 10 }];
+    await finger.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
