@@ -18,7 +18,7 @@ function phone(os) {
     resolver: '<rootDir>/phone/support/resolver.js',
     setupFiles: [...preset.setupFiles, '<rootDir>/phone/support/setup.ts'],
     transformIgnorePatterns: [
-      '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|@noble))',
+      '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|nitro-core|@shopify|@noble))',
       ...preset.transformIgnorePatterns.slice(1),
     ],
   };

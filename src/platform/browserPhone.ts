@@ -21,6 +21,8 @@ export interface BrowserPhone extends PhoneSetup {
   setKeyboard(height: number): void;
   /** Returns whether a handler consumed the press. */
   pressBack(): boolean;
+  /** A bar code comes before the camera. */
+  scan(code: string): void;
 
   readonly appState: AppStateName;
   /** What the app did, the oldest first. */
@@ -62,6 +64,7 @@ export const signals = {
   openedMessage: listeners<GoogleMessage>(),
   link: listeners<string>(),
   keyboard: listeners<number>(),
+  code: listeners<string>(),
   appState: listeners<AppStateName>(),
   backHandlers: [] as (() => boolean)[],
   backgroundHandler: null as ((message: GoogleMessage) => Promise<void>) | null,
@@ -108,6 +111,7 @@ export const phone: Writable<BrowserPhone> = {
   emit: nativeEvents.emit,
   openLink: signals.link.emit,
   setKeyboard: signals.keyboard.emit,
+  scan: signals.code.emit,
   setAppState(state) {
     if (state === phone.appState) return;
     phone.appState = state;
