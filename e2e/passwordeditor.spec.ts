@@ -347,6 +347,26 @@ test.describe('a change of password', () => {
     await answer('Change Password Success');
   });
 
+  test('survives an odd token and an odd record of the user', async ({
+    page,
+    openHome,
+    openScreen,
+    press,
+    letTimePass,
+    trySpoiltResponses,
+  }) => {
+    await openHome();
+    const change = async () => {
+      await openScreen('AccountEdit', { initView: 'changePassword', currentView: 'changePassword' });
+      await letTimePass(200);
+      await field(page, 'Old Password').fill('wrong');
+      await field(page, 'New Password').fill('new moon');
+      await press('Change Password');
+    };
+    await trySpoiltResponses('/api/app/user/gen_access_token', change);
+    await trySpoiltResponses('/user/get', change, { only: /^data(\.id|\.family(\.0)?)?$/ });
+  });
+
   test('accepted after the screen has closed, it still signs out', async ({
     page,
     school,

@@ -290,6 +290,7 @@ test.describe('the change', () => {
   }) => {
     await openChange({ phone: { groupStore: { [sampleSettings.appGroup]: { ririrAvadInfoFault: sibling } } } });
     expect((await steps(page)).mounted).toEqual(['PasswordRouter', 'Password3']);
+    expect(await page.evaluate(() => window.rootComponent.state.syncAccountRequired)).toBe(true);
     await oldPassword(page).fill(` ${password} `);
     await oldPassword(page).blur();
     await expect(newPassword(page)).toBeFocused();
