@@ -26,6 +26,8 @@ export interface CommonHeaderProps {
   right?: ReactNode;
   /** The room that `left` and `right` need, where one of them is wider than a glyph. */
   sideWidth?: number;
+  /** The room that `right` alone needs: on a narrow phone the title moves left to make it. */
+  rightWidth?: number;
   /** Without it (and without `left`) the header has no back glyph. */
   onBack?: () => void;
 }
@@ -34,7 +36,8 @@ export interface CommonHeaderProps {
 export function CommonHeader(props: CommonHeaderProps) {
   const { title, backgroundColor, tint = grey.white, left, right, sideWidth: minWidth = touchSize, onBack } = props;
   const { themeColor, language } = useTheme();
-  const width = useWindowDimensions().width - 2 * (minWidth + space.xs);
+  const { rightWidth = minWidth } = props;
+  const width = useWindowDimensions().width - minWidth - rightWidth - 2 * space.xs;
   const fontSize = titleSizes.find((size) => countLines(title, { width, fontSize: size }) <= 2) ?? 12;
   return (
     <View role="banner" style={[styles.header, { backgroundColor: backgroundColor ?? themeColor }]}>
@@ -49,7 +52,7 @@ export function CommonHeader(props: CommonHeaderProps) {
           {title}
         </Text>
       )}
-      <View style={[styles.side, styles.right, { minWidth }]}>{right}</View>
+      <View style={[styles.side, styles.right, { minWidth: rightWidth }]}>{right}</View>
     </View>
   );
 }

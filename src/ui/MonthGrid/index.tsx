@@ -84,7 +84,7 @@ export function MonthGrid(props: MonthGridProps) {
   useLayoutEffect(() => {
     latestSelect.current = onCellSelected;
   });
-  const select = useCallback((day: string) => {
+  const _setActiveDate = useCallback((day: string) => {
     setShown((before) => ({ ...before, activeDate: day }));
     latestSelect.current(day);
   }, []);
@@ -125,7 +125,7 @@ export function MonthGrid(props: MonthGridProps) {
               todayColor={props.todayColor ?? '#8710d1'}
               selectedColor={props.selectedColor ?? '#f77c11'}
               lastDay={fixedAnchor ? anchor : null}
-              onSelect={select}
+              onSelect={_setActiveDate}
             />
           ))}
         </PagedScroll>

@@ -53,22 +53,32 @@ export function afterSwipe(
   return { monthIndex, activeYearMonth, activeDate: fixedAnchor ? movedDate : shown.activeDate };
 }
 
+/** What a pupil's school day can come to, with the day codes that mean it: the day's events joined by "_". */
+export const attendanceDayGroups = [
+  {
+    name: 'ON_TIME',
+    color: '#2f9e00',
+    codes: ['ON_TIME', 'ON_TIME_LEAVE', 'LEAVE_ON_TIME', 'OUT', 'OUT_LEAVE', 'LEAVE_OUT'],
+  },
+  { name: 'LATE', color: '#028ffa', codes: ['LATE', 'LATE_LEAVE', 'LEAVE_LATE', 'OUT_LATE', 'LATE_OUT'] },
+  { name: 'LE', color: '#f74dab', codes: ['LE', 'ON_TIME_LE', 'LE_ON_TIME', 'OUT_LE', 'LE_OUT'] },
+  { name: 'LATE_LE', color: '#ca25f7', codes: ['LATE_LE', 'LE_LATE'] },
+  { name: 'SL', color: '#05e38e', codes: ['SL'] },
+  { name: 'CL', color: '#ff8d03', codes: ['CL'] },
+  { name: 'ABSENCE', color: '#ed2121', codes: ['ABSENCE'] },
+] as const;
+
+export type AttendanceDayGroup = (typeof attendanceDayGroups)[number];
+
+export const dayGroupOf = (code: unknown): AttendanceDayGroup | undefined =>
+  attendanceDayGroups.find(({ codes }) => codes.some((known) => known === code));
+
 const blue = '#2b6bd1';
-const statusColors: Record<string, readonly string[]> = {
-  '#2f9e00': ['ON_TIME', 'ON_TIME_LEAVE', 'LEAVE_ON_TIME', 'OUT', 'OUT_LEAVE', 'LEAVE_OUT'],
-  '#028ffa': ['LATE', 'LATE_LEAVE', 'LEAVE_LATE', 'OUT_LATE', 'LATE_OUT'],
-  '#f74dab': ['LE', 'ON_TIME_LE', 'LE_ON_TIME', 'OUT_LE', 'LE_OUT'],
-  '#ca25f7': ['LATE_LE', 'LE_LATE'],
-  '#05e38e': ['SL'],
-  '#ff8d03': ['CL'],
-  '#ed2121': ['ABSENCE'],
-};
 
 /** The colour of the dot under a marked day that is neither today nor selected. */
 export function dotColor(mode: Exclude<DotMode, 'noDot'>, mark: DayMark): string {
   const { status, isAbsent } = mark as { status?: unknown; isAbsent?: unknown };
   if (mode === 'singleColor') return blue;
   if (mode === 'absenceColor') return isAbsent === false ? blue : '#c92222';
-  const found = Object.entries(statusColors).find(([, statuses]) => statuses.includes(String(status)));
-  return found?.[0] ?? 'transparent';
+  return dayGroupOf(status)?.color ?? 'transparent';
 }
