@@ -1,4 +1,5 @@
 import type * as Accounts from '../../accounts';
+import type * as Attendance from '../../attendance';
 import type * as Home from '../../home';
 import type * as Notice from '../../notice';
 import type * as NoticeLists from '../../noticelists';
@@ -8,6 +9,7 @@ import type * as Viewers from '../../viewers';
 import type { ScreenTable } from './screenOf';
 
 const accounts = (): typeof Accounts => require('../../accounts');
+const attendance = (): typeof Attendance => require('../../attendance');
 const home = (): typeof Home => require('../../home');
 const notice = (): typeof Notice => require('../../notice');
 const noticelists = (): typeof NoticeLists => require('../../noticelists');
@@ -22,6 +24,11 @@ const viewers = (): typeof Viewers => require('../../viewers');
 export const screens: ScreenTable = {
   Account: () => accounts().Account,
   AccountEdit: () => accounts().AccountEdit,
+
+  AttendanceList: () => attendance().AttendanceList,
+  AttendanceReportClassList: () => attendance().AttendanceReportClassList,
+  AttendanceReportRecordByClass: () => attendance().AttendanceReportRecordByClass,
+  HealthList: () => attendance().HealthList,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,

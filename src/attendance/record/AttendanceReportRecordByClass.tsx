@@ -1,0 +1,294 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { haptics } from '../../platform/haptics';
+import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { ScreenBase } from '../../shell';
+import { grey, ListFrame, type ListFrameHandle, showActionSheet } from '../../ui';
+import { getStudentList, updateStudentStatus } from '../calls';
+import { Legend } from '../components/Legend';
+import { BottomStrip, TotalsLine } from '../components/StatusColumns';
+import type { AttendanceRecordParams } from '../routes';
+import { allStatuses, type AttendanceStatus, countViews, type Totals, totalsOf } from '../statuses';
+import { FilterHeading, labelShare } from './components/FilterHeading';
+import { ProgressOverlay } from './components/ProgressOverlay';
+import { PupilRow } from './components/PupilRow';
+import { recordHeader } from './header';
+import { confirmChangeAlert, confirmExit, confirmStatus, noChangeAlert, tellResult } from './prompts';
+import {
+  isPending,
+  loadPupils,
+  type Order,
+  orders,
+  type PendingPupil,
+  type Pupil,
+  togglePending,
+  withoutPending,
+} from './pupils';
+import { type BatchProgress, sendBatch } from './sendBatch';
+import { langPack } from './texts';
+
+interface RecordState extends BatchProgress {
+  dataSource: Pupil[];
+  /** Of the last complete load. */
+  totals: Totals;
+  isRefreshing: boolean;
+  displayEmptyText: boolean;
+  displayKnowMore: boolean;
+  displayProgressCircle: boolean;
+}
+
+type Guard = 'displayOrderByActionSheet' | 'batchSettingAttendance' | 'batchResettingTempStatus' | 'isCheckingExit';
+
+const pause = 350;
+/** How long a guard outlasts its command. */
+const guardTime = 550;
+const noProgress = { displayProgressCircle: false, downloadRate: 0, studentDone: '' };
+const orderNames = Object.keys(orders) as Order[];
+
+const kindOf = ({ opensClass }: Pupil) => (opensClass ? 'withBar' : 'plain');
+
+/** The pupils of some classes on one day, whose statuses staff set one at a time or in a batch. */
+export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportRecordByClass', RecordState> {
+  readonly screenName = 'AttendanceReportRecordByClass';
+
+  override state: RecordState = {
+    ...noProgress,
+    dataSource: [],
+    totals: totalsOf(() => 0),
+    isRefreshing: false,
+    displayEmptyText: false,
+    displayKnowMore: false,
+  };
+
+  private readonly list = createRef<ListFrameHandle>();
+  /** Every render sees a command again until it is cleared. Not in the state: a guard must hold at once. */
+  private readonly guards = new Set<Guard>();
+  /** A batch has been saved, and its guard stays until the list has been loaded again. */
+  private awaitsReload = false;
+  private hasChange = false;
+
+  static override headerOptions(
+    navigation: ScreenNavigation<'AttendanceReportRecordByClass'>,
+    { app }: ScreenContext,
+  ): HeaderOptions {
+    return recordHeader(navigation, app);
+  }
+
+  override didMount(): void {
+    this.setState({ isRefreshing: true }, this.loadSoon);
+  }
+
+  override didUpdate(): void {
+    this.runCommands();
+  }
+
+  override willUnmount(): void {
+    if (this.hasChange) this.reloadOpener();
+  }
+
+  override _handleBackPress(): boolean {
+    this.navigation.setParams({ exit: true });
+    return true;
+  }
+
+  // The header's commands
+
+  private runCommands(): void {
+    const { displayOrderByActionSheet, batchSaveAction, mode, exit } = this.params;
+    if (displayOrderByActionSheet && this.take('displayOrderByActionSheet')) this._displayOrderByActionSheet();
+    if (batchSaveAction === 'done' && this.take('batchSettingAttendance')) this._batchSetAttendance();
+    if (mode === 'batchEditToDisplay' && this.take('batchResettingTempStatus')) this._batchResetTempStatus();
+    if (exit && this.take('isCheckingExit')) this._preExitChecking();
+  }
+
+  /** False while the command is being carried out already. */
+  private take(guard: Guard): boolean {
+    if (this.closed || this.guards.has(guard)) return false;
+    this.guards.add(guard);
+    return true;
+  }
+
+  /** Clears a command, and a little later its guard. One that was given anew in between is carried out then. */
+  private finish(guard: Guard, cleared: Partial<AttendanceRecordParams>): void {
+    this.navigation.setParams(cleared);
+    this.after(guardTime, () => {
+      this.guards.delete(guard);
+      this.runCommands();
+    });
+  }
+
+  _preExitChecking(): void {
+    const leave = () => {
+      this.navigation.setParams({ exit: false });
+      this.after(guardTime, () => this.navigation.goBack());
+    };
+    const { dataSource, displayProgressCircle } = this.state;
+    if (!displayProgressCircle && !dataSource.some(isPending)) return leave();
+    confirmExit(this.language, { yes: leave, no: () => this.finish('isCheckingExit', { exit: false }) });
+  }
+
+  // Loading, filter and order
+
+  private readonly loadSoon = (): void => void this.after(pause, () => void this._fetchGroupData());
+
+  async _fetchGroupData(): Promise<void> {
+    if (this.closed) return;
+    const { client, isStale } = this.begin('pupils');
+    const { params, awaitsReload } = this;
+    const order = orderNames.find((name) => langPack[this.language][name] === params.orderBy) ?? 'orderByDefault';
+    const loaded = await loadPupils({ ...params, order }, async (classId) => {
+      const response = await getStudentList(client, { classId, date: params.date });
+      return response.ok && !isStale() ? response.data.rows : null;
+    });
+    if (isStale()) return;
+    if (awaitsReload) {
+      this.awaitsReload = false;
+      this.guards.delete('batchSettingAttendance');
+    }
+    const { dataSource = [], totals = this.state.totals } = loaded ?? {};
+    this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, isRefreshing: false });
+  }
+
+  private reload(change: Partial<AttendanceRecordParams>): void {
+    this.navigation.setParams(change);
+    this.list.current?.scrollToTop();
+    this.setState({ isRefreshing: true }, this.loadSoon);
+  }
+
+  readonly _setDisplay = (status: AttendanceStatus): void => {
+    const { display } = this.params;
+    this.reload({ display: display.includes(status) ? display.filter((one) => one !== status) : [...display, status] });
+  };
+
+  readonly _setAllDisplay = (): void => this.reload({ display: allStatuses });
+
+  readonly _setNoneDisplay = (): void => this.reload({ display: [] });
+
+  _displayOrderByActionSheet(): void {
+    const texts = langPack[this.language];
+    const options = orderNames.map((name) => texts[name]);
+    const onChoose = (index: number) => {
+      const orderBy = options[index];
+      if (orderBy === undefined) this.navigation.setParams({ displayOrderByActionSheet: false });
+      else this.reload({ orderBy, displayOrderByActionSheet: false });
+      this.guards.delete('displayOrderByActionSheet');
+    };
+    const sheet = { title: texts.pleaseSelect, options: [...options, texts.cancel], cancelIndex: options.length };
+    this.after(pause, () => showActionSheet({ ...sheet, onChoose }));
+  }
+
+  // Editing
+
+  private readonly onStatus = (row: Pupil, status: AttendanceStatus): void => {
+    if (status === row.status) return;
+    const { mode } = this.params;
+    if (mode === 'singleEdit') confirmStatus(this.language, row, status, () => void this._setAttendance(row, status));
+    if (mode === 'batchEdit') this._setTempStatus(row, status);
+  };
+
+  async _setAttendance(row: Pupil, status: AttendanceStatus): Promise<void> {
+    const { client } = this.begin();
+    const saved = await this.save(client, row, status);
+    if (!client.isCurrent()) return;
+    tellResult(
+      this.language,
+      saved,
+      () => saved && this.setState({ isRefreshing: true }, () => void this._fetchGroupData()),
+    );
+  }
+
+  private async save(client: Client, row: Pupil, status: AttendanceStatus): Promise<boolean> {
+    const { ok } = await updateStudentStatus(client, row, status, this.params.date);
+    this.hasChange ||= ok;
+    if (ok && this.closed) this.reloadOpener();
+    return ok;
+  }
+
+  private reloadOpener(): void {
+    const { callBy } = this.params;
+    callBy.setState({ isRefreshing: true }, () => void callBy._fetchGroupData());
+  }
+
+  _setTempStatus({ user_id }: Pupil, status: AttendanceStatus): void {
+    haptics.vibrate(300);
+    this.setState(({ dataSource }) => ({ dataSource: togglePending(dataSource, user_id, status) }));
+  }
+
+  _batchResetTempStatus(): void {
+    this.setState(
+      ({ dataSource }) => ({ dataSource: withoutPending(dataSource) }),
+      () => this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' }),
+    );
+  }
+
+  _batchSetAttendance(): void {
+    const rows = this.state.dataSource.filter(isPending);
+    if (rows.length === 0) return noChangeAlert(this.language, this.stayInBatch);
+    confirmChangeAlert(this.language, rows, { yes: () => void this.saveBatch(rows), no: this.stayInBatch });
+  }
+
+  private readonly stayInBatch = (): void => this.finish('batchSettingAttendance', { batchSaveAction: 'none' });
+
+  private async saveBatch(rows: readonly PendingPupil[]): Promise<void> {
+    const { client, isStale } = this.begin();
+    await this.setStateAsync({ displayProgressCircle: true });
+    const saved = await sendBatch(rows, {
+      setAttendance: (row) => this.save(client, row, row.tempStatus),
+      showProgress: (progress) => this.setStateAsync(progress),
+      isStale,
+      done: langPack[this.language].done,
+    });
+    if (!saved) await this.setStateAsync(noProgress);
+    if (!isStale()) tellResult(this.language, saved, saved ? this.leaveBatch : this.stayInBatch);
+  }
+
+  private readonly leaveBatch = (): void => {
+    this.setState({ ...noProgress, isRefreshing: true }, () => {
+      this.navigation.setParams({ mode: 'display', batchSaveAction: 'none' });
+      this.awaitsReload = true;
+      void this._fetchGroupData();
+    });
+  };
+
+  // Rendering
+
+  _renderListItem(row: Pupil, index: number) {
+    const editing = this.props.params.mode !== 'display';
+    return <PupilRow row={row} position={index + 1} editing={editing} onStatus={this.onStatus} />;
+  }
+
+  render() {
+    const { state } = this;
+    const texts = langPack[this.language];
+    return (
+      <View style={styles.page}>
+        <FilterHeading
+          display={this.params.display}
+          onToggle={this._setDisplay}
+          onShowAll={this._setAllDisplay}
+          onHideAll={this._setNoneDisplay}
+        />
+        <ListFrame
+          ref={this.list}
+          rows={state.dataSource}
+          kindOf={kindOf}
+          renderRow={(row, index) => this._renderListItem(row, index)}
+          emptyText={state.displayEmptyText && texts.noRecord}
+          emptyStyle={styles.empty}
+          refreshing={state.isRefreshing}
+          onRefresh={this.loadSoon}
+          pullLook={{ title: texts.pullToRefresh }}
+        />
+        <TotalsLine labelShare={labelShare} view={countViews.arrivalAndLeave} totals={state.totals} fontSize={10} />
+        <BottomStrip />
+        {state.displayProgressCircle && <ProgressOverlay {...state} screenWidth={this.root.screenWidth} />}
+        {state.displayKnowMore && <Legend onClose={() => this.setState({ displayKnowMore: false })} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: grey.white },
+  empty: { color: '#000' },
+});

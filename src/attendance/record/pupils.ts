@@ -1,0 +1,73 @@
+import type { Id } from '../../api';
+import { sameId } from '../../lib/sameId';
+import type { StudentAttendanceRow } from '../records';
+import type { AttendanceRecordParams } from '../routes';
+import { allStatuses, type AttendanceStatus, isStatus, type Totals, totalsOf } from '../statuses';
+
+export interface Pupil extends StudentAttendanceRow {
+  status: AttendanceStatus;
+  /** Away on a school activity, which is listed as on time. */
+  isOuting: boolean;
+  /** The pending new status in batch editing. */
+  tempStatus: AttendanceStatus | 'none';
+  class_id: Id;
+  class_name: string;
+  /** The first listed pupil of the class, who gets the class bar. */
+  opensClass: boolean;
+}
+
+export type PendingPupil = Pupil & { tempStatus: AttendanceStatus };
+
+/** Each order's text key, and which way it runs through the statuses. */
+export const orders = { orderByDefault: 0, orderFromOntime: 1, orderFromNoRecord: -1 } as const;
+export type Order = keyof typeof orders;
+
+export type Listing = Pick<AttendanceRecordParams, 'classId' | 'className' | 'display'> & { order: Order };
+
+const statusOrder = ({ status }: Pupil) => allStatuses.indexOf(status);
+
+/**
+ * Fetches class after class, and stops at the first for which `fetchClass` gives null. The totals count every pupil,
+ * listed or not.
+ */
+export async function loadPupils(
+  { classId, className, display, order }: Listing,
+  fetchClass: (id: Id) => Promise<StudentAttendanceRow[] | null>,
+): Promise<{ dataSource: Pupil[]; totals: Totals } | null> {
+  const everyone: Pupil[] = [];
+  const dataSource: Pupil[] = [];
+  for (const [index, class_id] of classId.entries()) {
+    const rows = await fetchClass(class_id);
+    if (!rows) return null;
+    const pupils = rows.flatMap((row) => pupilOf(row, class_id, className[index] ?? ''));
+    const listed = pupils
+      .filter(({ status }) => display.includes(status))
+      .sort((one, other) => orders[order] * (statusOrder(one) - statusOrder(other)));
+    everyone.push(...pupils);
+    dataSource.push(...listed.map((pupil, place) => ({ ...pupil, opensClass: place === 0 })));
+  }
+  return { dataSource, totals: totalsOf((status) => everyone.filter((pupil) => pupil.status === status).length) };
+}
+
+/** Nobody for a status that the app doesn't know. */
+function pupilOf(row: StudentAttendanceRow, class_id: Id, class_name: string): Pupil[] {
+  const isOuting = row.status === 'business_leave';
+  const status = isOuting ? 'ontime' : row.status;
+  return isStatus(status)
+    ? [{ ...row, status, isOuting, tempStatus: 'none', class_id, class_name, opensClass: false }]
+    : [];
+}
+
+/** Marks a status as pending, or takes the mark back. The other rows stay the same objects, and so don't render. */
+export const togglePending = (rows: readonly Pupil[], userId: Id, status: AttendanceStatus): Pupil[] =>
+  rows.map((row) =>
+    sameId(row.user_id, userId) ? { ...row, tempStatus: row.tempStatus === status ? 'none' : status } : row,
+  );
+
+export const isPending = (row: Pupil): row is PendingPupil => row.tempStatus !== 'none';
+
+export const withoutPending = (rows: readonly Pupil[]): Pupil[] =>
+  rows.map((row) => (isPending(row) ? { ...row, tempStatus: 'none' } : row));
+
+/** Schools fill the phone field with remarks and with placeholders that begin with a year. */
+export const isCallable = (phone: string): boolean => phone.trim() !== '' && !/[a-z]|^201[78]/i.test(phone);

@@ -1,0 +1,243 @@
+import { createRef } from 'react';
+import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
+import { logResponse } from '../../api';
+import { dateText } from '../../lib/dates';
+import { compactMonth, firstDayOf } from '../../lib/days';
+import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { ScreenBase, toggleCalendar } from '../../shell';
+import {
+  CalendarBox,
+  CalendarToggle,
+  type DayMarkMap,
+  FormPage,
+  showAlert,
+  showQuestion,
+  showToast,
+  space,
+} from '../../ui';
+import { getTemperatureList, updateTemperature } from '../calls';
+import type { TemperatureRecord } from '../records';
+import { DayPanel, SubmitBlock } from './components/DayPanel';
+import { TemperatureField } from './components/TemperatureField';
+import { isUnreasonable, takenRecords, typedTemperature } from './rules';
+import { langPack } from './texts';
+
+interface HealthListState {
+  today: string;
+  /** The selected day. */
+  date: string;
+  /** "202403" */
+  yearMonth: string;
+  /** False while the screen is rebuilt for a new day: the calendar reads `today` only once. */
+  canRender: boolean;
+  temperature: string;
+  /** The shown month's declarations, and their marks for the calendar. */
+  dataSource: TemperatureRecord[];
+  rawJSON: DayMarkMap;
+}
+
+const startOf = (today: string) => ({
+  today,
+  date: today,
+  yearMonth: compactMonth(today),
+  canRender: true,
+  temperature: '',
+});
+
+const pause = 550;
+const toastTime = 2000;
+const photoTooLarge = 105;
+
+/** Declares today's body temperature, and shows those of earlier days. */
+export class HealthList extends ScreenBase<'HealthList', HealthListState> {
+  readonly screenName = 'HealthList';
+
+  override state: HealthListState = { ...startOf(dateText(new Date())), dataSource: [], rawJSON: {} };
+
+  private readonly page = createRef<ScrollView>();
+  private appState = this.root.appState;
+  private cancelDayCheck: () => void = () => undefined;
+  private isWarning = false;
+  private isSending = false;
+
+  static override headerOptions(navigation: ScreenNavigation<'HealthList'>, { app }: ScreenContext): HeaderOptions {
+    const toggle = () => void toggleCalendar(app, navigation);
+    return {
+      title: langPack[app.state.language].title2,
+      right: <CalendarToggle displayCalendar={navigation.params.displayCalendar} onPress={toggle} />,
+    };
+  }
+
+  private get texts() {
+    return langPack[this.language];
+  }
+
+  override didMount(): void {
+    this.fetchData();
+  }
+
+  override didUpdate(): void {
+    if (this.appState === this.root.appState) return;
+    this.appState = this.root.appState;
+    this.cancelDayCheck();
+    this.cancelDayCheck = this.after(pause, () => this._checkTime());
+  }
+
+  /** Rebuilds the screen when the date has moved on. */
+  _checkTime(): void {
+    const today = dateText(new Date());
+    if (today === this.state.today || !this.state.canRender) return;
+    const rebuild = () => {
+      this.setState({ canRender: false });
+      this.after(pause, () => this.setState(startOf(today), this.fetchData));
+    };
+    showToast({ kind: 'info', text: this.texts.pageReload, duration: toastTime, onShow: rebuild });
+  }
+
+  // The month
+
+  private readonly fetchData = (): void => void this._fetchData();
+
+  async _fetchData(): Promise<void> {
+    if (this.closed) return;
+    const { client, isStale } = this.begin('records');
+    const response = await this.whileBusy(() => getTemperatureList(client, this.state.yearMonth), 'isLoading');
+    logResponse('fetchDataJson', response);
+    if (!isStale()) this._setData(response.ok ? takenRecords(response.data.rows, client.member.school_info) : []);
+  }
+
+  _setData(dataSource: TemperatureRecord[]): void {
+    this.setState({ dataSource, rawJSON: Object.fromEntries(dataSource.map(({ start }) => [start, {}])) });
+  }
+
+  readonly onMonthChanged = (yearMonth: string): void => {
+    this.page.current?.scrollTo({ y: 0 });
+    const { today } = this.state;
+    const date = yearMonth === compactMonth(today) ? today : firstDayOf(yearMonth);
+    this.after(0, () => this.setState({ yearMonth, date, dataSource: [], temperature: '' }, this.fetchData));
+  };
+
+  readonly onCellSelected = (date: string): void => void this.after(0, () => this.setState({ date, temperature: '' }));
+
+  // The declaration
+
+  /** Warns of a temperature that nobody has, and says whether it did. Leaving the field and submitting both ask. */
+  private warnIfUnreasonable(): boolean {
+    if (!isUnreasonable(this.state.temperature)) return false;
+    if (this.isWarning || this.closed) return true;
+    this.isWarning = true;
+    const onPress = () => this.setState({ temperature: '' }, () => (this.isWarning = false));
+    const { message, wrongTemperature, iGotIt } = this.texts;
+    showQuestion({ title: message, message: wrongTemperature, buttons: [{ text: iGotIt, onPress }] });
+    return true;
+  }
+
+  private readonly leaveField = (): void => {
+    if (!this.warnIfUnreasonable()) this.navigation.setParams({ displayCalendar: true });
+  };
+
+  private readonly confirm = (): void => {
+    if (this.isSending) return;
+    Keyboard.dismiss();
+    if (this.warnIfUnreasonable()) return;
+    const { message, confirmation, yes, no } = this.texts;
+    showQuestion({
+      title: message,
+      message: confirmation,
+      buttons: [
+        { text: yes, onPress: () => void this._submitData() },
+        { text: no, style: 'cancel' },
+      ],
+    });
+  };
+
+  async _submitData(): Promise<void> {
+    const { date, temperature } = this.state;
+    // A new day may have emptied the form while the confirmation was open.
+    if (this.isSending || temperature === '') return;
+    const { client } = this.begin();
+    this.isSending = true;
+    const response = await this.whileBusy(() => updateTemperature(client, { date, temperature }));
+    this.isSending = false;
+    logResponse('uploadResponseJson', response);
+    if (!client.isCurrent()) return;
+
+    const { texts } = this;
+    if (response.ok) {
+      const onShow = () => this.setState({ temperature: '', dataSource: [], rawJSON: {} }, this.fetchData);
+      return showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
+    }
+    const message = response.result === photoTooLarge ? texts.imageOversize : texts.uploadFailure;
+    showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable: true });
+  }
+
+  // Rendering
+
+  _renderItem(record: TemperatureRecord, index: number) {
+    return (
+      <DayPanel key={index} heading={this.texts.information} headingColor="#2688b5" date={record.start}>
+        <TemperatureField value={record.user_temperature} />
+      </DayPanel>
+    );
+  }
+
+  _renderEmptyItem() {
+    const { date, today, temperature } = this.state;
+    if (date !== today) {
+      return (
+        <DayPanel key="nothing" heading={this.texts.noInformation} date="">
+          <TemperatureField value="" />
+        </DayPanel>
+      );
+    }
+    return (
+      <DayPanel key="form" heading={this.texts.pleaseFill} date={date} dateNote={this.texts.autofill}>
+        <TemperatureField
+          value={temperature}
+          typing={{ rule: typedTemperature, onChange: (typed) => this.setState({ temperature: typed }) }}
+          onFocus={() => this.navigation.setParams({ displayCalendar: false })}
+          onBlur={this.leaveField}
+        />
+        <SubmitBlock enabled={temperature !== ''} onPress={this.confirm} />
+      </DayPanel>
+    );
+  }
+
+  render() {
+    const { root, state } = this;
+    if (!state.canRender) return <View style={styles.page} />;
+    const { displayCalendar } = this.params;
+    const listData = state.dataSource.filter(({ start }) => start === state.date);
+    return (
+      <View style={styles.page}>
+        <CalendarBox
+          screenHeight={root.screenHeight}
+          displayCalendar={displayCalendar}
+          today={state.today}
+          dotMode="singleColor"
+          data={state.rawJSON}
+          onMonthChanged={this.onMonthChanged}
+          onCellSelected={this.onCellSelected}
+        />
+        {displayCalendar !== false && <View style={[styles.line, { backgroundColor: root.lightDarkThemeColor }]} />}
+        <FormPage
+          ref={this.page}
+          sideMargin={space.m}
+          bounces={false}
+          style={styles.page}
+          contentContainerStyle={styles.content}
+        >
+          {listData.length > 0
+            ? listData.map((record, index) => this._renderItem(record, index))
+            : this._renderEmptyItem()}
+        </FormPage>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#EEE' },
+  line: { height: 2 },
+  content: { justifyContent: 'flex-start', paddingVertical: space.m },
+});
