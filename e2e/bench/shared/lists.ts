@@ -45,7 +45,7 @@ const flings = 9;
  */
 const fling = () =>
   new Promise<number[]>((resolve) => {
-    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 50_000)!;
+    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 15_000)!;
     const from = list.scrollTop;
     const gaps: number[] = [];
     const start = performance.now();
@@ -76,9 +76,15 @@ export async function flinging(
   const { page, close } = await openHome(bench, list.many);
   await list.open(page);
   await prepare?.(page);
+  const share = await framesMissed(page);
+  await close();
+  return share;
+}
+
+/** The same for a long list that is on the screen already. */
+export async function framesMissed(page: Page): Promise<number> {
   await page.waitForTimeout(1000);
   const shares: number[] = [];
   for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling)));
-  await close();
   return median(shares);
 }

@@ -1,0 +1,218 @@
+import type { Page } from '@playwright/test';
+import { currentScreen, expect, requestsTo, sentFields, test } from './support';
+import { alert, answer, attendance, button, dots, faults, swipeTo, switchTo } from './support/attendance';
+
+const listPath = `${attendance}/get_temperature_list`;
+const sendPath = `${attendance}/update_temperature`;
+const params = { displayCalendar: true };
+
+const field = (page: Page) => page.getByRole('textbox', { name: 'Body Temperature' });
+const heading = (page: Page) => page.getByRole('heading', { name: /information/i });
+const form = 'Please fill in the health information.';
+
+async function submit(page: Page): Promise<void> {
+  await button(page, 'Submit').click();
+  await answer(page, 'Submit');
+}
+
+test("today's temperature is typed, confirmed and sent, and its card takes the form's place", async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  const box = page.getByTestId('calendarBox');
+  await openScreen('HealthList', params);
+  expect(sentFields(school, listPath)).toEqual([
+    'accessToken=<lokyi>',
+    'lang=english',
+    'month=202601',
+    'offset=0',
+    'limit=9999',
+  ]);
+  await expect(button(page, 'Submit')).toBeDisabled();
+
+  await field(page).click();
+  await expect(box).toHaveCSS('height', '25px');
+  await field(page).pressSequentially('23.6,-.55');
+  await expect(field(page)).toHaveValue('36.5');
+  for (const pasted of ['3e1', '36°C', '36..', 'warm']) await field(page).fill(pasted);
+  await expect(field(page)).toHaveValue('36.5');
+  await field(page).blur();
+  await expect(box).toHaveCSS('height', '281px');
+
+  await button(page, 'Submit').click();
+  await answer(page, 'Cancel');
+  expect(requestsTo(school, sendPath)).toEqual([]);
+  await submit(page);
+  expect(sentFields(school, sendPath)).toEqual([
+    'accessToken=<lokyi>',
+    'date=2026-01-14',
+    'temperature=36.5',
+    'covid_quick_test=NA',
+    'checksum=',
+  ]);
+  await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
+  await letTimePass(500);
+  await expect(heading(page)).toHaveText('Submitted Information');
+  await expect(field(page)).toHaveValue('36.5');
+  await expect(field(page)).not.toBeEditable();
+  await expect(button(page, 'Submit')).toHaveCount(0);
+  expect(await dots(page, '2026-01')).toHaveProperty('14');
+});
+
+test('earlier days and months show their declaration, or that there is none', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  await openScreen('HealthList', params);
+  expect(Object.keys(await dots(page, '2026-01'))).toEqual(['2', '9', '12', '13']);
+  await button(page, '2026-01-02').click();
+  await expect(field(page)).toHaveValue('38.4');
+  await button(page, '2026-01-08').click();
+  await expect(heading(page)).toHaveText('No health information for this date.');
+  await expect(page.getByTestId('declaredDay')).toHaveText('');
+  await expect(button(page, '2026-01-15')).toBeDisabled();
+
+  const release = school.hold(listPath, 1);
+  await swipeTo(page, '2025-12');
+  await letTimePass(1000);
+  expect(sentFields(school, listPath)).toContain('month=202512');
+  await page.getByTestId('busy').click();
+  await swipeTo(page, '2026-01');
+  await letTimePass(1000);
+  release();
+  await letTimePass(500);
+  await expect(heading(page)).toHaveText(form);
+  expect(Object.keys(await dots(page, '2026-01'))).toHaveLength(4);
+});
+
+test('an unreasonable value brings one warning, whether the field is left or submitted', async ({
+  page,
+  openHome,
+  openScreen,
+  letTimePass,
+}) => {
+  await openHome({ os: 'ios' });
+  await openScreen('HealthList', params);
+  const keepingFocus = () => button(page, 'Submit').dispatchEvent('click');
+  for (const leave of [() => field(page).blur(), () => button(page, 'Submit').tap(), keepingFocus]) {
+    await field(page).click();
+    await field(page).fill('45.9');
+    await leave();
+    await letTimePass(500);
+    await expect(page.locator('[role=alertdialog]')).toHaveText([/Please enter a reasonable body temperature\./]);
+    await answer(page, 'I Got It');
+    await expect(field(page)).toHaveValue('');
+    await expect(page.getByTestId('calendarBox')).toHaveCSS('height', '25px');
+  }
+
+  await field(page).fill('37');
+  await field(page).blur();
+  await field(page).click();
+  await expect(field(page), 'on iOS the focus empties the field').toHaveValue('');
+});
+
+test('a failed declaration keeps what was typed, and one under way is not sent twice', async ({
+  page,
+  school,
+  openScreen,
+}) => {
+  await openScreen('HealthList', params);
+  await field(page).fill('37.2');
+  await field(page).blur();
+  for (const fault of [...faults, { result: 105 }]) {
+    school.goWrong(sendPath, fault);
+    await submit(page);
+    const isOversize = typeof fault === 'object' && fault.result === 105;
+    await expect(alert(page)).toContainText(isOversize ? '15MB' : 'Fail to submit the information.');
+    await answer(page, 'I Got It');
+    await expect(field(page)).toHaveValue('37.2');
+  }
+
+  school.goRight();
+  const release = school.hold(sendPath);
+  await submit(page);
+  await page.getByTestId('busy').click();
+  await button(page, 'Submit').click();
+  await expect(alert(page)).toHaveCount(0);
+  release();
+  await expect(heading(page)).toHaveText('Submitted Information');
+});
+
+test('a failure is told after Back, but not to another child', async ({
+  page,
+  school,
+  openScreen,
+  pressBack,
+  letTimePass,
+}) => {
+  school.goWrong(sendPath, { result: 0 });
+  for (const [leave, alerts] of [
+    [pressBack, 1],
+    [() => switchTo(page, 'lokhim'), 0],
+  ] as const) {
+    await openScreen('HealthList', params);
+    await field(page).fill('37.2');
+    await field(page).blur();
+    const release = school.hold(sendPath);
+    await submit(page);
+    await leave();
+    await letTimePass(2000);
+    expect(await currentScreen(page)).toBe('MainScreen');
+    await expect(page.getByTestId('busy')).toHaveCount(0);
+    release();
+    await letTimePass(500);
+    await expect(alert(page)).toHaveCount(alerts);
+    if (alerts > 0) await answer(page, 'I Got It');
+  }
+  expect(requestsTo(school, sendPath)).toHaveLength(2);
+});
+
+test("a failed list offers today's form", async ({ page, school, openScreen, pressBack }) => {
+  for (const fault of faults) {
+    school.goWrong(listPath, fault);
+    await openScreen('HealthList', params);
+    await expect(heading(page)).toHaveText(form);
+    await expect(page.getByTestId('busy')).toHaveCount(0);
+    expect(await dots(page, '2026-01')).toEqual({});
+    await pressBack();
+  }
+});
+
+test.describe(() => {
+  test.use({ now: new Date('2026-01-31T23:59:30') });
+
+  test('a return to the app on the next day rebuilds the screen on that day', async ({
+    page,
+    school,
+    openScreen,
+    letTimePass,
+  }) => {
+    const leaveFor = async (time: number) => {
+      await page.evaluate(() => window.phone.setAppState('background'));
+      await letTimePass(time);
+      await page.evaluate(() => window.phone.setAppState('active'));
+      await letTimePass(1500);
+    };
+    await openScreen('HealthList', params);
+    await field(page).fill('36.6');
+    await field(page).blur();
+    await leaveFor(1000);
+    await expect(field(page)).toHaveValue('36.6');
+
+    await leaveFor(30_000);
+    await expect(page.getByText('Refreshing Page')).toBeVisible();
+    await expect(page.getByTestId('declaredDay')).toHaveText('2026-02-01');
+    await expect(field(page)).toHaveValue('');
+    await expect(button(page, '2026-02-01')).toBeEnabled();
+    expect(sentFields(school, listPath)).toContain('month=202602');
+  });
+});
+
+test('the declarations survive odd responses', async ({ openHome, openScreen, trySpoiltResponses }) => {
+  await openHome();
+  await trySpoiltResponses(listPath, () => openScreen('HealthList', params));
+});
