@@ -220,9 +220,11 @@ test.describe('a forgotten password', () => {
     expect(await currentScreen(page)).toBe('PreviousLogins');
 
     await pressBack();
-    await openReset();
-    await pressBack();
-    expect(await currentScreen(page)).toBe('Login');
+    for (const close of [pressBack, () => press('Back')]) {
+      await openReset();
+      await close();
+      expect(await currentScreen(page)).toBe('Login');
+    }
   });
 
   test('the region decides on the line under the icon, the host and the key', async ({
