@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { SituationName } from '../../../school/world/situations';
+import type { Situation, SituationName } from '../../../school/world/situations';
 import { type Bench, median } from '../bench';
 
 /** A screen with a long list. */
@@ -8,22 +8,30 @@ export interface ListScreen {
   open(page: Page): Promise<number>;
   /** The selector of something in each row. */
   row: string;
-  few: SituationName;
-  many: SituationName;
+  few: SituationName | Situation;
+  many: SituationName | Situation;
+  /** Who opens it; Lok Yi's parent when absent. */
+  member?: { login: string; name: string };
+  /** Fewer than the usual nine, for a list that would end before them. */
+  flings?: number;
 }
 
 const rounds = 7;
 
-async function openHome({ openApp }: Bench, situation: SituationName) {
-  const app = await openApp({ member: 'lokyi', situation });
-  await app.page.getByText('陳樂怡').first().waitFor({ timeout: 60_000 });
+async function openHome(
+  { openApp }: Bench,
+  situation: SituationName | Situation,
+  member = { login: 'lokyi', name: '陳樂怡' },
+) {
+  const app = await openApp({ member: member.login, situation });
+  await app.page.getByText(member.name).first().waitFor({ timeout: 60_000 });
   return app;
 }
 
 /** How many times longer the screen takes to open with many rows than with few. */
 export async function opening(bench: Bench, list: ListScreen): Promise<number> {
-  const few = await openHome(bench, list.few);
-  const many = await openHome(bench, list.many);
+  const few = await openHome(bench, list.few, list.member);
+  const many = await openHome(bench, list.many, list.member);
   const times = { few: [] as number[], many: [] as number[] };
   for (let round = 0; round < rounds; round += 1) {
     for (const [which, { page }] of Object.entries({ few, many })) {
@@ -37,15 +45,13 @@ export async function opening(bench: Bench, list: ListScreen): Promise<number> {
   return median(times.many) / median(times.few);
 }
 
-const flings = 9;
-
 /**
  * Moves the list as a phone does after a strong flick of the thumb, 3000 points a second at first and ever slower, and
  * gives the milliseconds from each frame to the next.
  */
 const fling = () =>
   new Promise<number[]>((resolve) => {
-    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 15_000)!;
+    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 5_000)!;
     const from = list.scrollTop;
     const gaps: number[] = [];
     const start = performance.now();
@@ -70,19 +76,19 @@ function missed(gaps: number[]): number {
 /** The share of frames missed while flinging through the many rows, once `prepare` has run on the open screen. */
 export async function flinging(
   bench: Bench,
-  list: ListScreen,
+  list: Omit<ListScreen, 'few' | 'row'>,
   prepare?: (page: Page) => Promise<void>,
 ): Promise<number> {
-  const { page, close } = await openHome(bench, list.many);
+  const { page, close } = await openHome(bench, list.many, list.member);
   await list.open(page);
   await prepare?.(page);
-  const share = await framesMissed(page);
+  const share = await framesMissed(page, list.flings);
   await close();
   return share;
 }
 
 /** The same for a long list that is on the screen already. */
-export async function framesMissed(page: Page): Promise<number> {
+export async function framesMissed(page: Page, flings = 9): Promise<number> {
   await page.waitForTimeout(1000);
   const shares: number[] = [];
   for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling)));
