@@ -1,15 +1,20 @@
-export interface AlbumListParams {
-  viewBy: 'STUDENT' | 'SCHOOL';
-  showCreateDialog: boolean;
-  editAlbumMode: boolean;
-  removeAlbumMode: boolean;
-}
+import type { MediaPickerParams } from '../viewers';
+import type { AlbumList } from './AlbumList';
+import type { AlbumListParams, PhotoCarouselParams, PhotoListParams } from './params';
+import type { PhotoCarousel } from './PhotoCarousel';
+import type { PhotoList } from './PhotoList';
 
 declare module '../shell/routes/types' {
   interface Routes {
     AlbumList: AlbumListParams;
-    PhotoList: NoParams;
-    PhotoLibrary: NoParams;
-    PhotoCarousel: NoParams;
+    PhotoList: PhotoListParams;
+    PhotoLibrary: MediaPickerParams;
+    PhotoCarousel: PhotoCarouselParams;
+  }
+
+  interface LiveScreens {
+    AlbumList: Pick<AlbumList, '_onRefresh'>;
+    PhotoList: Pick<PhotoList, 'chooseUploadMethod' | '_removePhoto' | '_downloadPhoto' | '_toggleSelectMode'>;
+    PhotoCarousel: Pick<PhotoCarousel, '_setCoverRequest' | 'chooseQuality' | '_ownPhoto'>;
   }
 }

@@ -1,5 +1,6 @@
 import type * as Accounts from '../../accounts';
 import type * as Attendance from '../../attendance';
+import type * as Albums from '../../albums';
 import type * as Home from '../../home';
 import type * as Notice from '../../notice';
 import type * as NoticeLists from '../../noticelists';
@@ -10,6 +11,7 @@ import type { ScreenTable } from './screenOf';
 
 const accounts = (): typeof Accounts => require('../../accounts');
 const attendance = (): typeof Attendance => require('../../attendance');
+const albums = (): typeof Albums => require('../../albums');
 const home = (): typeof Home => require('../../home');
 const notice = (): typeof Notice => require('../../notice');
 const noticelists = (): typeof NoticeLists => require('../../noticelists');
@@ -29,6 +31,10 @@ export const screens: ScreenTable = {
   AttendanceReportClassList: () => attendance().AttendanceReportClassList,
   AttendanceReportRecordByClass: () => attendance().AttendanceReportRecordByClass,
   HealthList: () => attendance().HealthList,
+  AlbumList: () => albums().AlbumList,
+  PhotoList: () => albums().PhotoList,
+  PhotoCarousel: () => albums().PhotoCarousel,
+  PhotoLibrary: () => albums().PhotoLibrary,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,

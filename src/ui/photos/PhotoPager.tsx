@@ -71,7 +71,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
 
   const renderPage = (photo: string, index: number) =>
     photo && Math.abs(index - current) <= neighbours ? (
-      <Image source={photoSource(photo)} alt="" contentFit="contain" style={size} />
+      <Image key={photo} source={photoSource(photo)} alt="" contentFit="contain" style={size} />
     ) : (
       <View style={[styles.blank, size]}>{renderBlank?.(index)}</View>
     );

@@ -1,0 +1,232 @@
+import { createRef } from 'react';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { dateText } from '../lib/dates';
+import { toggled } from '../lib/toggled';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { FilterBar, FilterButton, grey, KeywordField, ListFrame, showWheelPicker, space, touchSize } from '../ui';
+import type { ListFrameHandle } from '../ui';
+import { getAllAlbum } from './calls';
+import { AlbumDialog } from './list/components/AlbumDialog';
+import { AlbumRow } from './list/components/AlbumRow';
+import { RemoveButton, StaffActions } from './list/components/StaffActions';
+import { StaffFilters } from './list/components/StaffFilters';
+import { isOwnYear, labelsOf, runChain, type StaffPicker, withChoice } from './list/directoryChain';
+import { _fetchCategories, _fetchMonths, filterAlbums } from './list/filters';
+import { shortened } from './list/labels';
+import { _createAlbumRequest, _editAlbumRequest, askToRemove, chooseForRemoval } from './list/manageAlbums';
+import { type AlbumListState, emptyForm, type FamilyPicker, firstState, formOf } from './list/state';
+import { buttonTexts, langPack } from './list/texts';
+import { isStaffView } from './params';
+import type { AlbumEntry } from './records';
+
+/** The school's albums: families narrow down all that they may see, staff browse and manage them level by level. */
+export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
+  readonly screenName = 'AlbumList';
+
+  private readonly today = dateText(new Date());
+  private readonly list = createRef<ListFrameHandle>();
+  private readonly choices = {
+    month: _fetchMonths(this.root.asyncStorage.school_info.year_start_date, this.today, this.language),
+    category: _fetchCategories(this.language),
+  };
+
+  override state = firstState(this.today);
+
+  static override headerOptions(navigation: ScreenNavigation<'AlbumList'>, { app }: ScreenContext): HeaderOptions {
+    const { params } = navigation;
+    const { title } = langPack[app.state.language];
+    if (!isStaffView(params)) return { title };
+    const right = <StaffActions params={params} onChange={navigation.setParams} />;
+    return { title, right, sideWidth: 2 * touchSize };
+  }
+
+  override didMount(): void {
+    this.fetch(true);
+  }
+
+  _onRefresh(): void {
+    if (this.closed) return;
+    this.setState({ isRefreshing: true });
+    this.after(550, () => this.fetch(false));
+  }
+
+  private readonly onPull = (): void => {
+    this._onRefresh();
+    this.after(750, () => this.setState({ isRefreshing: false }));
+  };
+
+  private fetch(showsBusy: boolean): void {
+    void (isStaffView(this.params) ? this._fetchTeacherData() : this._fetchData(showsBusy));
+  }
+
+  private processData(rawData: AlbumEntry[]): void {
+    this.setState({ rawData, loaded: true, isRefreshing: false, showEmptyText: rawData.length === 0 });
+    this._filterData();
+  }
+
+  /** A wheel with the shield beneath it, which lies over every screen and so must not outlive this one. */
+  private showWheel(options: string[], selectedIndex: number, onPick: (position: number) => void): void {
+    if (options.length === 0) return;
+    const { confirm, cancel } = langPack[this.language];
+    this.app.merge({ isPickerShow: true });
+    const lowerShield = this.keep(() => this.app.merge({ isPickerShow: false }));
+    const onConfirm = (_label: string, position: number) => {
+      lowerShield();
+      onPick(position);
+    };
+    showWheelPicker({ options, selectedIndex, confirm, cancel, onConfirm, onCancel: lowerShield });
+  }
+
+  // The family view
+
+  async _fetchData(showsBusy: boolean): Promise<void> {
+    const { client, isStale } = this.begin('albums');
+    this.setState({ loaded: !showsBusy });
+    const albums = await getAllAlbum(client);
+    if (!isStale()) this.processData(albums);
+  }
+
+  /** In the staff view the filters stay at their first choices, which let everything through. */
+  readonly _filterData = (): void =>
+    this.setState(({ rawData, month, category, searchKeyWordValue, showEmptyText }) => {
+      const chosen = [this.choices.month[month], this.choices.category[category]];
+      const dataSource = filterAlbums(rawData, chosen, searchKeyWordValue);
+      return { dataSource, showEmptyText: rawData.length === 0 ? showEmptyText : dataSource.length === 0 };
+    });
+
+  _presentPicker(picker: FamilyPicker): void {
+    Keyboard.dismiss();
+    this.list.current?.scrollToTop();
+    const labels = this.choices[picker].map(({ label }) => label);
+    this.showWheel(labels, this.state[picker], (position) => {
+      this.setState((state) => ({ ...state, [picker]: position }));
+      this.after(600, this._filterData);
+    });
+  }
+
+  readonly _setSearchKeyWordValue = (searchKeyWordValue: string): void => this.setState({ searchKeyWordValue });
+
+  // The staff view
+
+  async _fetchTeacherData(directory = this.state.directory): Promise<void> {
+    const { client, isStale } = this.begin('albums');
+    this.setState({ directory, loaded: false });
+    const found = await runChain(client, directory);
+    if (isStale()) return;
+    if (!found) return this.setState({ loaded: true, isRefreshing: false });
+    this.setState({ directory: found.directory });
+    this.navigation.setParams({ showCreateAlbumFilter: isOwnYear(found.directory, client) });
+    this.processData(found.albums);
+  }
+
+  private readonly presentStaffPicker = (picker: StaffPicker): void => {
+    const { directory } = this.state;
+    const current = directory.chosen[picker];
+    this.showWheel(labelsOf(directory, picker, this.language).map(shortened), current, (position) => {
+      if (picker === 'type' && position === current) return;
+      void this._fetchTeacherData(withChoice(directory, picker, position));
+    });
+  };
+
+  readonly closeDialog = (): void => {
+    this.setState(emptyForm(this.today));
+    this.navigation.setParams({ showCreateDialog: false, showEditDialog: false, editAlbumMode: false });
+  };
+
+  // The rows
+
+  private readonly onRowPress = (album: AlbumEntry): void => {
+    const { showCreateDialog, editAlbumMode, removeAlbumMode } = this.params;
+    if (editAlbumMode) this.setState(formOf(album), () => this.navigation.setParams({ showEditDialog: true }));
+    else if (removeAlbumMode) chooseForRemoval(this, toggled(this.state.removeAlbumIdArr, album.id));
+    else if (!showCreateDialog) this._presentPhotoList(album);
+  };
+
+  _presentPhotoList(album: AlbumEntry): void {
+    Keyboard.dismiss();
+    this.navigation.navigate('PhotoList', {
+      albumId: String(album.id),
+      albumType: album.album_type,
+      totalFile: Math.trunc(album.total_file),
+      downloadStatus: album.download_status,
+      viewBy: this.params.viewBy,
+      selectMode: false,
+    });
+  }
+
+  _renderListItem(album: AlbumEntry) {
+    const { editAlbumMode, removeAlbumMode } = this.params;
+    const chosen = removeAlbumMode ? this.state.removeAlbumIdArr.includes(album.id) : undefined;
+    return (
+      <AlbumRow album={album} today={this.today} editMode={editAlbumMode} chosen={chosen} onPress={this.onRowPress} />
+    );
+  }
+
+  private renderFamilyFilters() {
+    const button = (picker: FamilyPicker) => (
+      <FilterButton
+        label={this.choices[picker][this.state[picker]]?.label ?? ''}
+        onPress={() => this._presentPicker(picker)}
+      />
+    );
+    return (
+      <FilterBar>
+        {button('month')}
+        {button('category')}
+        <KeywordField
+          value={this.state.searchKeyWordValue}
+          onChangeText={this._setSearchKeyWordValue}
+          onFocus={() => this.list.current?.scrollToTop()}
+          onBlur={() => this.after(600, this._filterData)}
+        />
+      </FilterBar>
+    );
+  }
+
+  render() {
+    const { state, params, language } = this;
+    const canRemove = params.removeAlbumMode && state.removeAlbumIdArr.length > 0;
+    return (
+      <View style={styles.page}>
+        {isStaffView(params) ? (
+          <StaffFilters directory={state.directory} onPress={this.presentStaffPicker} />
+        ) : (
+          this.renderFamilyFilters()
+        )}
+        <ListFrame
+          ref={this.list}
+          rows={state.dataSource}
+          renderRow={(album) => this._renderListItem(album)}
+          emptyText={state.showEmptyText && langPack[language].noRecord}
+          emptyStyle={styles.empty}
+          paddingTop={space.s}
+          paddingBottom={params.removeAlbumMode ? 80 : 0}
+          refreshing={state.isRefreshing}
+          onRefresh={this.onPull}
+        />
+        {canRemove && <RemoveButton onPress={() => askToRemove(this)} />}
+        {(!state.loaded || state.isSending) && (
+          <View testID="busy" aria-busy aria-label={buttonTexts[language].busy} style={styles.busy}>
+            <ActivityIndicator color="#000" />
+          </View>
+        )}
+        {(params.showCreateDialog || params.showEditDialog) && (
+          <AlbumDialog
+            kind={params.showCreateDialog ? 'addAlbum' : 'editAlbum'}
+            form={state}
+            busy={state.isSending}
+            onChange={(change) => this.setState((before) => ({ ...before, ...change }))}
+            onConfirm={() => void (params.showCreateDialog ? _createAlbumRequest(this) : _editAlbumRequest(this))}
+            onCancel={this.closeDialog}
+          />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: grey.fill },
+  empty: { fontSize: 18 },
+  busy: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

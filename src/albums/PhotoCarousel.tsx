@@ -1,0 +1,240 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isTabletSize } from '../lib/tablet';
+import { toggled } from '../lib/toggled';
+import { files, uriOf } from '../platform/files';
+import { rnLog } from '../platform/log';
+import { orientation } from '../platform/orientation';
+import { shareSheet } from '../platform/shareSheet';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
+import { showActionSheet, touchSize } from '../ui';
+import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
+import { downloadFile, photoFileName } from '../viewers';
+import { getPhotos, setCover } from './calls';
+import { allowsDownload } from './params';
+import { BottomBar } from './photos/components/BottomBar';
+import { CarouselActions } from './photos/components/CarouselActions';
+import { PageHead } from './photos/components/PageHead';
+import { RunBox } from './photos/components/RunBox';
+import { Thumbnail } from './photos/components/Thumbnail';
+import { beginRun, fromCarousel, type RunProgress, saveToGallery, tell } from './photos/runs';
+import { carouselTexts, photoTexts } from './photos/texts';
+import type { AlbumPhoto } from './records';
+
+const qualities = ['high', 'medium', 'low'] as const;
+const fileOfQuality = { high: 'origin_file', medium: 'src_file', low: 'thumbnail' } as const;
+
+interface PhotoCarouselState {
+  rawData: AlbumPhoto[];
+  photoIndex: number;
+  toolBarHidden: boolean;
+  run: RunProgress | null;
+}
+
+/** An album's photos one by one, on black. Its marks are the grid's; they and the quality stand in the parameters. */
+export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselState> {
+  readonly screenName = 'PhotoCarousel';
+  override state: PhotoCarouselState = {
+    rawData: [],
+    photoIndex: this.params.photoIndex,
+    toolBarHidden: false,
+    run: null,
+  };
+
+  private readonly pager = createRef<PhotoPagerHandle>();
+  private readonly strip = createRef<PhotoStripHandle>();
+  private readonly isTablet = isTabletSize({ width: this.root.screenWidth, height: this.root.screenHeight });
+  private readonly across = this.isTablet ? 9 : 5;
+  private readonly thumbnailSize = Math.floor(this.root.screenWidth / this.across);
+  private isSettingCover = false;
+
+  static override headerOptions({ params }: ScreenNavigation<'PhotoCarousel'>, { app }: ScreenContext): HeaderOptions {
+    return {
+      title: carouselTexts[app.state.language].title,
+      backgroundColor: '#000',
+      sideWidth: 2 * touchSize,
+      right: (
+        <CarouselActions
+          params={params}
+          onPress={(operation) => void app.state.references.PhotoCarousel?.[operation]()}
+        />
+      ),
+    };
+  }
+
+  private get shownPhoto(): AlbumPhoto | undefined {
+    return this.state.rawData[this.state.photoIndex];
+  }
+
+  private get isLandscape(): boolean {
+    return this.root.screenWidth > this.root.screenHeight;
+  }
+
+  override didMount(): void {
+    void this._fetchData();
+  }
+
+  /** The progress box lies above all screens, so it follows its run also while this one is covered. */
+  override shouldRender(props: ScreenProps<'PhotoCarousel'>, state: PhotoCarouselState): boolean {
+    return state.run !== this.state.run || super.shouldRender(props, state);
+  }
+
+  async _fetchData(): Promise<void> {
+    const { client, isStale } = this.begin();
+    const rawData = await getPhotos(client, this.params);
+    if (isStale() || rawData.length === 0) return;
+    this.setState({ rawData, photoIndex: Math.min(this.state.photoIndex, rawData.length - 1) });
+  }
+
+  readonly _onMomentumScrollEnd = (photoIndex: number): void => {
+    this.setState({ photoIndex });
+    this.strip.current?.scrollTo(photoIndex);
+  };
+
+  private readonly onThumbnailPress = (photoIndex: number): void => {
+    this.setState({ photoIndex });
+    this.pager.current?.show(photoIndex);
+  };
+
+  readonly _toggleToolBar = (): void => this.setState(({ toolBarHidden }) => ({ toolBarHidden: !toolBarHidden }));
+
+  chooseQuality(): void {
+    const texts = carouselTexts[this.language];
+    showActionSheet({
+      title: texts.displayQuality,
+      options: [...qualities.map((quality) => texts[`${quality}Quality`]), photoTexts[this.language].cancel],
+      cancelIndex: qualities.length,
+      onChoose: (index) => this.navigation.setParams({ quality: qualities[index] ?? this.params.quality }),
+    });
+  }
+
+  // Marks
+
+  _selectPhoto(position: number, { photo_id }: AlbumPhoto): void {
+    this.navigation.setParams({ selectedPhotos: toggled(this.params.selectedPhotos, position) });
+    this.params.openBy._selectPhoto(position, photo_id);
+  }
+
+  readonly _deselectAll = (): void => {
+    this.navigation.setParams({ selectedPhotos: [] });
+    this.params.openBy._deselectAll();
+  };
+
+  private isMarked(position: number): boolean | undefined {
+    return allowsDownload(this.params) ? this.params.selectedPhotos.includes(position) : undefined;
+  }
+
+  // Keeping photos, and the cover
+
+  _ownPhoto(): void {
+    if (!this.shownPhoto) return;
+    if (this.params.selectedPhotos.length === 0) return void this._sharePhoto(this.shownPhoto);
+    if (!this.isLandscape) return void this._downloadPhoto();
+    void orientation.lockToPortrait();
+    this.after(350, () => void this._downloadPhoto());
+  }
+
+  async _sharePhoto({ origin_file: url }: AlbumPhoto): Promise<void> {
+    if (url === '') return;
+    const { isStale } = this.begin();
+    try {
+      const file = await downloadFile(url, files.folders.temporary, photoFileName(url));
+      if (!isStale()) await shareSheet.open({ files: [uriOf(file)] });
+    } catch (error) {
+      rnLog('_sharePhoto', String(error));
+    }
+  }
+
+  async _downloadPhoto(): Promise<void> {
+    const photos = this.params.selectedPhotos.map((position) => this.state.rawData[position]);
+    const run = beginRun(this, photos.length);
+    if (!run) return;
+    if (await saveToGallery(run, photos, fromCarousel)) this._deselectAll();
+    this.setState({ run: null });
+  }
+
+  /** The outcome is told also after Back, since the album list shows it. */
+  async _setCoverRequest(): Promise<void> {
+    if (!this.shownPhoto || this.isSettingCover) return;
+    const { client } = this.begin();
+    this.isSettingCover = true;
+    const response = await setCover(client, this.params.albumId, this.shownPhoto.photo_id);
+    this.isSettingCover = false;
+    if (!client.isCurrent() || !(response.ok || response.reason === 'refused')) return;
+    const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
+    await tell(message, response.ok ? setCover_success : setCover_failed, this.language);
+    this.root.references.AlbumList?._onRefresh();
+  }
+
+  _renderThumbnailListItem({ thumbnail }: AlbumPhoto, position: number) {
+    return (
+      <Thumbnail
+        uri={thumbnail}
+        position={position}
+        side={this.thumbnailSize}
+        isCurrent={position === this.state.photoIndex}
+        marked={this.isMarked(position)}
+        onPress={this.onThumbnailPress}
+      />
+    );
+  }
+
+  private renderPages(shown: AlbumPhoto) {
+    const { rawData, photoIndex } = this.state;
+    const file = fileOfQuality[this.params.quality];
+    const marksAcross = 10 + (this.isTablet ? 10 : 0) + (this.isLandscape ? 10 : 0);
+    return (
+      <>
+        <PhotoPager
+          ref={this.pager}
+          photos={rawData.map((photo) => photo[file])}
+          initialIndex={photoIndex}
+          neighbours={1}
+          maxScale={10}
+          onTurn={this._onMomentumScrollEnd}
+          onTap={this._toggleToolBar}
+        />
+        <PageHead
+          caption={shown.file_name || 'Unnamed'}
+          marked={this.isMarked(photoIndex)}
+          markSize={this.root.screenWidth / marksAcross}
+          onMark={() => this._selectPhoto(photoIndex, shown)}
+        />
+      </>
+    );
+  }
+
+  render() {
+    const { params, shownPhoto } = this;
+    const { rawData, photoIndex, toolBarHidden, run } = this.state;
+    return (
+      <View style={styles.page}>
+        {shownPhoto && this.renderPages(shownPhoto)}
+        <BottomBar
+          hidden={toolBarHidden}
+          position={`${photoIndex + 1}/${params.totalFile}`}
+          count={allowsDownload(params) ? params.selectedPhotos.length : undefined}
+          onDeselectAll={this._deselectAll}
+          stripHeight={this.thumbnailSize}
+        >
+          <PhotoStrip
+            ref={this.strip}
+            cells={rawData}
+            renderCell={(photo, position) => this._renderThumbnailListItem(photo, position)}
+            cellWidth={this.thumbnailSize}
+            across={this.across}
+            style={styles.strip}
+          />
+        </BottomBar>
+        {run && (
+          <RunBox run={run} label={carouselTexts[this.language].downloadProgress} backdrop="rgba(25,25,25,0.55)" />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, overflow: 'hidden', backgroundColor: '#000' },
+  strip: { backgroundColor: '#000' },
+});

@@ -1,0 +1,251 @@
+import { StyleSheet, View } from 'react-native';
+import type { Id } from '../api';
+import { sameId } from '../lib/sameId';
+import { isTabletSize } from '../lib/tablet';
+import { toggled } from '../lib/toggled';
+import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
+import { ListFrame, showActionSheet, touchSize } from '../ui';
+import { deletePhoto, getPhotos, uploadPhoto } from './calls';
+import { AlbumPages } from './photos/AlbumPages';
+import { GridActions } from './photos/components/GridActions';
+import { PhotoTile } from './photos/components/PhotoTile';
+import { PreviewPanel } from './photos/components/PreviewPanel';
+import { RunBox } from './photos/components/RunBox';
+import { SelectBar } from './photos/components/SelectBar';
+import { pickPhotos, takePhoto } from './photos/pickPhotos';
+import { beginRun, fromGrid, type RunProgress, saveToGallery, sendEach, tell } from './photos/runs';
+import { gridTexts, photoTexts } from './photos/texts';
+import type { AlbumPhoto } from './records';
+
+interface PhotoListState {
+  dataSource: AlbumPhoto[];
+  isFetchingData: boolean;
+  isRefreshing: boolean;
+  /** Positions in the order of marking. The carousel may add some beyond the loaded pages. */
+  selectedPhotos: number[];
+  run: RunProgress | null;
+  /** Local files that wait for their upload. */
+  tempUploadedFileUrl: string[];
+  photoPreviewVisible: boolean;
+}
+
+/** One album's photos as a grid. Marked ones can be saved; staff also delete them and upload new ones. */
+export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
+  readonly screenName = 'PhotoList';
+  override state: PhotoListState = {
+    dataSource: [],
+    isFetchingData: false,
+    isRefreshing: false,
+    selectedPhotos: [],
+    run: null,
+    tempUploadedFileUrl: [],
+    photoPreviewVisible: false,
+  };
+
+  private readonly columnNum = isTabletSize({ width: this.root.screenWidth, height: this.root.screenHeight }) ? 8 : 4;
+  private readonly pages = new AlbumPages(
+    8 * this.columnNum,
+    (page) => getPhotos(this.client(), this.params, page),
+    (change) => this.setState(change),
+  );
+  /** Which photo stood at a position when it was marked: the album can change between two requests. */
+  private readonly markedIds = new Map<number, Id | undefined>();
+
+  static override headerOptions({ params }: ScreenNavigation<'PhotoList'>, { app }: ScreenContext): HeaderOptions {
+    return {
+      title: gridTexts[app.state.language].title,
+      sideWidth: 2 * touchSize,
+      right: (
+        <GridActions params={params} onPress={(operation) => void app.state.references.PhotoList?.[operation]()} />
+      ),
+    };
+  }
+
+  override didMount(): void {
+    this._fetchData();
+  }
+
+  /** The progress box lies above all screens, so it follows its run also while this one is covered. */
+  override shouldRender(props: ScreenProps<'PhotoList'>, state: PhotoListState): boolean {
+    return state.run !== this.state.run || super.shouldRender(props, state);
+  }
+
+  readonly _fetchData = (): void => void this.pages.next();
+
+  private reload(rows: 'keep' | 'drop'): Promise<boolean> {
+    this.endSelection();
+    return this.pages.restart(rows);
+  }
+
+  private readonly onPull = async (): Promise<void> => {
+    const { isStale } = this.begin('pull');
+    this.setState({ isRefreshing: true });
+    await this.reload('keep');
+    if (!isStale()) this.setState({ isRefreshing: false });
+  };
+
+  /** Ends a run that may have changed the album. */
+  private reloadAfterRun(rows: 'keep' | 'drop'): void {
+    this.setState({ run: null });
+    void this.reload(rows);
+    this.root.references.AlbumList?._onRefresh();
+  }
+
+  // Marks
+
+  _toggleSelectMode(): void {
+    this.navigation.setParams({ selectMode: !this.params.selectMode });
+  }
+
+  _selectPhoto(position: number, photoId = this.state.dataSource[position]?.photo_id): void {
+    this.markedIds.set(position, photoId);
+    this.setState(({ selectedPhotos }) => ({ selectedPhotos: toggled(selectedPhotos, position) }));
+  }
+
+  readonly _selectAll = (): void => {
+    const { dataSource } = this.state;
+    dataSource.forEach(({ photo_id }, position) => this.markedIds.set(position, photo_id));
+    this.setState({ selectedPhotos: [...dataSource.keys()] });
+  };
+
+  readonly _deselectAll = (): void => this.setState({ selectedPhotos: [] });
+
+  private endSelection(): void {
+    this._deselectAll();
+    this.navigation.setParams({ selectMode: false });
+  }
+
+  /** Nothing when a row can't be had, or is no longer the photo that was marked. */
+  private async markedPhotos(): Promise<AlbumPhoto[] | undefined> {
+    const positions = this.state.selectedPhotos;
+    const photos = await this.pages.rowsAt(positions);
+    const unchanged = positions.every((at, index) => sameId(photos?.[index]?.photo_id, this.markedIds.get(at)));
+    return unchanged ? photos : undefined;
+  }
+
+  async _downloadPhoto(): Promise<void> {
+    const run = beginRun(this, this.state.selectedPhotos.length);
+    if (!run) return;
+    const photos = await this.markedPhotos();
+    if (run.isStale()) return;
+    const { messageTitle, downloadIncompleted } = photoTexts[this.language];
+    if (!photos) await tell(messageTitle, downloadIncompleted, this.language);
+    else if (await saveToGallery(run, photos, fromGrid)) this.endSelection();
+    this.setState({ run: null });
+  }
+
+  async _removePhoto(): Promise<void> {
+    const total = this.state.selectedPhotos.length;
+    const run = beginRun(this, total);
+    if (!run) return;
+    const remove = ({ photo_id }: AlbumPhoto) => deletePhoto(run.client, this.params.albumId, photo_id);
+    const deleted = await sendEach(run, (await this.markedPhotos()) ?? [], ({ thumbnail }) => thumbnail, remove);
+    if (run.isStale()) return;
+    this.reloadAfterRun('drop');
+    if (deleted < total) await this.hint('deleteIncomplete');
+  }
+
+  private hint(key: 'deleteIncomplete' | 'uploadIncomplete' | 'uploadSccuess'): Promise<void> {
+    const texts = gridTexts[this.language];
+    return tell(texts.hints, texts[key], this.language);
+  }
+
+  // The upload
+
+  chooseUploadMethod(): void {
+    const { uploadMethod, photoCamera, photoLibrary } = gridTexts[this.language];
+    showActionSheet({
+      title: uploadMethod,
+      options: [photoCamera, photoLibrary, photoTexts[this.language].cancel],
+      cancelIndex: 2,
+      onChoose: (index) => void [this.askForCamera, this._launchImagePicker][index]?.(),
+    });
+  }
+
+  private readonly askForCamera = (): void =>
+    this.app._checkMultiplePermissions('photoCamera', () => void this._launchCamera());
+
+  async _launchCamera(): Promise<void> {
+    if (this.closed) return;
+    this.setState({ photoPreviewVisible: false });
+    const uri = await takePhoto(this.app);
+    if (uri) this.showPending([...this.state.tempUploadedFileUrl, uri]);
+  }
+
+  readonly _launchImagePicker = async (): Promise<void> => this._uploadPhoto(await pickPhotos());
+
+  private showPending(tempUploadedFileUrl: string[]): void {
+    this.setState({ tempUploadedFileUrl, photoPreviewVisible: tempUploadedFileUrl.length > 0 });
+  }
+
+  async _uploadPhoto(uris: string[]): Promise<void> {
+    const run = beginRun(this, uris.length);
+    if (!run) return;
+    this.showPending([]);
+    const stored = await sendEach(run, uris, String, (uri) => uploadPhoto(run.client, this.params.albumId, uri));
+    if (run.isStale()) return;
+    if (stored === uris.length) {
+      await this.hint('uploadSccuess');
+      if (!run.isStale()) this.reloadAfterRun('keep');
+      return;
+    }
+    this.reloadAfterRun('keep');
+    await this.hint('uploadIncomplete');
+    this.showPending(uris.slice(stored));
+  }
+
+  // The tiles
+
+  _openCarousel(photoIndex: number): void {
+    const { albumId, albumType, totalFile, downloadStatus, viewBy } = this.params;
+    this.navigation.navigate('PhotoCarousel', {
+      ...{ albumId, albumType, totalFile, downloadStatus, viewBy },
+      photoIndex,
+      selectedPhotos: this.state.selectedPhotos,
+      openBy: this,
+      quality: 'medium',
+    });
+  }
+
+  private readonly onTilePress = (position: number): void =>
+    this.params.selectMode ? this._selectPhoto(position) : this._openCarousel(position);
+
+  _renderListItem(photo: AlbumPhoto, position: number) {
+    const side = this.root.screenWidth / this.columnNum;
+    const marked = this.params.selectMode ? this.state.selectedPhotos.includes(position) : undefined;
+    return <PhotoTile photo={photo} position={position} side={side} marked={marked} onPress={this.onTilePress} />;
+  }
+
+  render() {
+    const { dataSource, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
+    return (
+      <View style={styles.page}>
+        <ListFrame
+          rows={dataSource}
+          renderRow={(photo, position) => this._renderListItem(photo, position)}
+          columns={this.columnNum}
+          refreshing={this.state.isRefreshing}
+          onRefresh={this.onPull}
+          loading={this.state.isFetchingData}
+          onEndReached={this._fetchData}
+          endThreshold={0.25}
+        />
+        {this.params.selectMode && (
+          <SelectBar count={selectedPhotos.length} onSelectAll={this._selectAll} onDeselectAll={this._deselectAll} />
+        )}
+        {this.state.photoPreviewVisible && (
+          <PreviewPanel
+            uris={pending}
+            onRemove={(position) => this.showPending(pending.filter((_uri, index) => index !== position))}
+            onDone={() => void this._uploadPhoto(pending)}
+            onPhoto={this.askForCamera}
+            onCancel={() => this.showPending([])}
+          />
+        )}
+        {run && <RunBox run={run} label={gridTexts[this.language].downloadProgress} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#DDD' } });

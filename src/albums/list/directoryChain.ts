@@ -1,0 +1,110 @@
+import { logResponse } from '../../api';
+import { classLabel, type SchoolClass, type SchoolGrade, type SchoolStudent, type SchoolYear } from '../../directory';
+import { schoolClasses, schoolClassesWithoutYear, schoolGrades, schoolStudents, schoolYears } from '../../directory';
+import type { LanguageCode } from '../../lib/languages';
+import type { Client } from '../../shell';
+import { type AlbumOwner, getAlbumsOf } from '../calls';
+import { type AlbumEntry, type Level, levels } from '../records';
+import { langPack } from './texts';
+
+/** The staff view's four pickers. `typeList` holds the grades at the grade level, else the classes. */
+export type StaffPicker = 'year' | 'type' | 'typeList' | 'student';
+
+/** What the staff view knows of the school, and the position chosen in each picker. */
+export interface Directory {
+  years: SchoolYear[];
+  grades: SchoolGrade[];
+  classes: SchoolClass[];
+  students: SchoolStudent[];
+  chosen: Record<StaffPicker, number>;
+}
+
+export const emptyDirectory: Directory = {
+  years: [],
+  grades: [],
+  classes: [],
+  students: [],
+  chosen: { year: 0, type: 0, typeList: 0, student: 0 },
+};
+
+export const levelOf = ({ chosen }: Directory): Level => levels[chosen.type] ?? 'school';
+
+export function labelsOf(directory: Directory, picker: StaffPicker, language: LanguageCode): string[] {
+  const { years, grades, classes, students } = directory;
+  if (picker === 'year') return years.map(({ name }) => name);
+  if (picker === 'type') return levels.map((level) => langPack[language].albumTypeNames[level]);
+  if (picker === 'student') return students.map(({ student_name }) => student_name);
+  return levelOf(directory) === 'grade' ? grades.map(({ title }) => title) : classes.map(classLabel);
+}
+
+/** A new level starts at its first grade or class; every other position is kept. */
+export const withChoice = (directory: Directory, picker: StaffPicker, position: number): Directory => ({
+  ...directory,
+  chosen: { ...directory.chosen, ...(picker === 'type' && { typeList: 0 }), [picker]: position },
+});
+
+/** Whose albums are chosen; nobody's while the level has no grade, class or pupil. */
+export function ownerOf(directory: Directory): AlbumOwner | undefined {
+  const { years, grades, classes, students, chosen } = directory;
+  const level = levelOf(directory);
+  const id = {
+    school: years[chosen.year]?.id,
+    grade: grades[chosen.typeList]?.id,
+    class: classes[chosen.typeList]?.id,
+    student: students[chosen.student]?.student_id,
+  }[level];
+  return id === undefined || id === '' ? undefined : { level, id };
+}
+
+/** Albums are created only in the member's own school year. */
+export function isOwnYear({ years, chosen }: Directory, { member }: Client): boolean {
+  const { year_start_date, year_end_date } = member.school_info;
+  const year = years[chosen.year];
+  return year?.start_date === year_start_date && year.end_date === year_end_date;
+}
+
+/**
+ * Asks for the years, then for the lists that the chosen level needs, then for its albums. Gives the directory as it is
+ * afterwards; nothing when the years can't be had.
+ */
+export async function runChain(
+  client: Client,
+  before: Directory,
+): Promise<{ directory: Directory; albums: AlbumEntry[] } | undefined> {
+  const directory = { ...before, chosen: { ...before.chosen } };
+  const { chosen } = directory;
+  /** A kept position past the end of a new list becomes 0. */
+  const fit = <Row>(picker: StaffPicker, rows: Row[]): Row[] => {
+    if (chosen[picker] >= rows.length) chosen[picker] = 0;
+    return rows;
+  };
+
+  const years = await schoolYears(client, 'checksum lang');
+  logResponse('teacherGetSchoolYear', years);
+  if (!years.ok || years.data.length === 0) return undefined;
+  directory.years = fit('year', years.data);
+  const yearId = years.data[chosen.year]!.id;
+  const level = levelOf(directory);
+
+  if (level === 'grade') {
+    const grades = await schoolGrades(client, 'year_id checksum lang', yearId);
+    if (!grades.ok) return { directory, albums: [] };
+    directory.grades = fit('typeList', grades.data);
+  } else if (level !== 'school') {
+    const classes = await (level === 'class'
+      ? schoolClasses(client, 'year_id checksum lang', yearId)
+      : schoolClassesWithoutYear(client));
+    if (!classes.ok) return { directory, albums: [] };
+    directory.classes = fit('typeList', classes.data);
+  }
+
+  if (level === 'student') {
+    const classId = directory.classes[chosen.typeList]?.id;
+    const order = 'year_id class_id limit checksum lang';
+    const students = classId === undefined ? undefined : await schoolStudents(client, order, { yearId, classId });
+    directory.students = students?.ok ? fit('student', students.data) : [];
+  }
+
+  const owner = ownerOf(directory);
+  return { directory, albums: owner ? await getAlbumsOf(client, owner) : [] };
+}

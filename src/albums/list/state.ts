@@ -1,0 +1,57 @@
+import type { Id } from '../../api';
+import type { AlbumEntry, AlbumForm } from '../records';
+import { type Directory, emptyDirectory } from './directoryChain';
+
+export type FamilyPicker = 'month' | 'category';
+
+export interface AlbumListState extends AlbumForm {
+  /** The last response, and what the family's filters leave of it. */
+  rawData: AlbumEntry[];
+  dataSource: AlbumEntry[];
+  /** False while the screen's own busy indicator hides a fetch. */
+  loaded: boolean;
+  showEmptyText: boolean;
+  isRefreshing: boolean;
+
+  /** The positions chosen in the family's wheels. */
+  month: number;
+  category: number;
+  searchKeyWordValue: string;
+
+  directory: Directory;
+  /** A creation, edit or removal is under way. */
+  isSending: boolean;
+  /** In the order in which they were chosen. They stay chosen when they are out of sight. */
+  removeAlbumIdArr: Id[];
+  /** The album in the edit dialog. */
+  targetId: Id;
+}
+
+export const emptyForm = (today: string) => ({
+  targetId: '',
+  album_nameValue: today,
+  switch_downloadOnOff: true,
+  switch_publishOnOff: true,
+});
+
+export const formOf = (album: AlbumEntry) => ({
+  targetId: album.id,
+  album_nameValue: album.name,
+  switch_downloadOnOff: album.download_status === 'Y',
+  switch_publishOnOff: album.publish_status === 'Y',
+});
+
+export const firstState = (today: string): AlbumListState => ({
+  ...emptyForm(today),
+  rawData: [],
+  dataSource: [],
+  loaded: true,
+  showEmptyText: false,
+  isRefreshing: false,
+  month: 0,
+  category: 0,
+  searchKeyWordValue: '',
+  directory: emptyDirectory,
+  isSending: false,
+  removeAlbumIdArr: [],
+});

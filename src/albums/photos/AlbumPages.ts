@@ -1,0 +1,53 @@
+import { newestOnly } from '../../lib/newestOnly';
+import type { AlbumPhoto } from '../records';
+
+/** Gives no rows when the request fails. */
+type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[]>;
+
+/** An album's photos as far as the grid has loaded them. There is no last page: an empty one is asked for again. */
+export class AlbumPages {
+  private rows: AlbumPhoto[] = [];
+  private pageCount = 0;
+  private pending: Promise<boolean> | undefined;
+  private readonly requests = newestOnly();
+
+  constructor(
+    private readonly pageSize: number,
+    private readonly fetchPage: FetchPage,
+    private readonly onChange: (state: { dataSource: AlbumPhoto[]; isFetchingData: boolean }) => void,
+  ) {}
+
+  /** Loads the next page, or joins the request that is under way. Says whether rows came. */
+  next(): Promise<boolean> {
+    return (this.pending ??= this.load());
+  }
+
+  /** Starts again at the first page, whatever is under way. Rows that are kept stay until it has come. */
+  restart(rows: 'keep' | 'drop'): Promise<boolean> {
+    if (rows === 'drop') this.rows = [];
+    this.pageCount = 0;
+    return (this.pending = this.load());
+  }
+
+  /** The rows at these positions, after loading the pages that they need; nothing when one can't be had. */
+  async rowsAt(positions: readonly number[]): Promise<AlbumPhoto[] | undefined> {
+    while (positions.some((position) => position >= this.rows.length)) {
+      if (!(await this.next())) return undefined;
+    }
+    return positions.map((position) => this.rows[position]!);
+  }
+
+  private async load(): Promise<boolean> {
+    const isNewest = this.requests.begin();
+    this.onChange({ dataSource: this.rows, isFetchingData: true });
+    const page = await this.fetchPage({ offset: this.pageCount * this.pageSize, limit: this.pageSize });
+    if (!isNewest()) return false;
+    if (page.length > 0) {
+      this.rows = this.pageCount === 0 ? page : [...this.rows, ...page];
+      this.pageCount += 1;
+    }
+    this.pending = undefined;
+    this.onChange({ dataSource: this.rows, isFetchingData: false });
+    return page.length > 0;
+  }
+}

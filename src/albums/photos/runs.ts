@@ -1,0 +1,118 @@
+import type { LanguageCode } from '../../lib/languages';
+import { files } from '../../platform/files';
+import type { Operation } from '../../shell';
+import { showMessage, showQuestion } from '../../ui';
+import { galleryAlbum, photoFileName, type PhotoRun, runPhotos } from '../../viewers';
+import type { AlbumPhoto } from '../records';
+import { photoTexts } from './texts';
+
+/** How far a download, delete or upload run has come. */
+export interface RunProgress {
+  picture: string;
+  done: number;
+  total: number;
+}
+
+export interface Run extends Operation {
+  onProgress(progress: RunProgress): void;
+}
+
+interface RunningScreen {
+  state: { run: RunProgress | null };
+  setState(change: { run: RunProgress }): void;
+  begin(): Operation;
+}
+
+/** Raises the screen's progress box for so many photos. There is no run without photos, nor beside another one. */
+export function beginRun(screen: RunningScreen, total: number): Run | undefined {
+  if (total === 0 || screen.state.run) return undefined;
+  const onProgress = (run: RunProgress) => screen.setState({ run });
+  onProgress({ picture: '', done: 0, total });
+  return { ...screen.begin(), onProgress };
+}
+
+/** Shows an alert and resolves when its button is pressed. */
+export const tell = (title: string, message: string, language: LanguageCode): Promise<void> =>
+  new Promise((resolve) => showMessage(title, message, photoTexts[language].iGotIt, resolve));
+
+/** Sends one request for each item, one after the other, until one fails. Gives how many succeeded. */
+export async function sendEach<Item>(
+  run: Run,
+  items: readonly Item[],
+  pictureOf: (item: Item) => string,
+  send: (item: Item) => Promise<{ ok: boolean }>,
+): Promise<number> {
+  for (const [done, item] of items.entries()) {
+    const progress = { picture: pictureOf(item), done, total: items.length };
+    run.onProgress(progress);
+    if (run.isStale() || !(await send(item)).ok) return done;
+    run.onProgress({ ...progress, done: done + 1 });
+  }
+  return items.length;
+}
+
+type SavingRules = Pick<PhotoRun, 'directory' | 'localName' | 'encode' | 'waits'>;
+
+export const fromGrid: SavingRules = {
+  directory: files.folders.documents,
+  localName: (url) => photoFileName(url).split('.').slice(-2).join('.'),
+  encode: encodeURI,
+  waits: { beforeSave: 500, beforeNext: 500 },
+};
+
+export const fromCarousel: SavingRules = {
+  directory: files.folders.temporary,
+  waits: { beforeSave: 500, beforeNext: 300 },
+};
+
+/**
+ * Saves photos to the gallery and tells how that went; a missing one counts as a failed download. Resolves when the last
+ * alert is closed, with whether the marks have served: after a failed download they stay for another try.
+ */
+export async function saveToGallery(
+  run: Run,
+  photos: readonly (AlbumPhoto | undefined)[],
+  rules: SavingRules,
+): Promise<boolean> {
+  const { isStale } = run;
+  const { language } = run.client;
+  const texts = photoTexts[language];
+  const total = photos.length;
+  const report = (index: number, done: number) =>
+    run.onProgress({ picture: photos[index]?.thumbnail ?? '', done, total });
+  let downloadFailed = false;
+
+  const saved = await runPhotos({
+    ...rules,
+    urls: photos.map((photo) => photo?.origin_file ?? ''),
+    album: galleryAlbum,
+    isStale,
+    onStart: (index) => report(index, index),
+    onDownloaded: (index) => report(index, index + 1),
+    async onFailure(index, step) {
+      downloadFailed = step === 'download';
+      if (!downloadFailed && index < total - 1) return askToGoOn(index + 1, language);
+      await tell(texts.messageTitle, downloadFailed ? texts.downloadIncompleted : texts.cannotSaveLastPhoto, language);
+      return false;
+    },
+  });
+  if (saved.includes(total - 1) && !isStale()) {
+    const outcome = saved.length === total ? texts.downloadCompleted : texts.downloadIncompleted;
+    await tell(texts.messageTitle, outcome, language);
+  }
+  return !downloadFailed;
+}
+
+function askToGoOn(failed: number, language: LanguageCode): Promise<boolean> {
+  const { messageTitle, cannotSavePhoto, proceedToNext, cancelRemain } = photoTexts[language];
+  return new Promise((resolve) =>
+    showQuestion({
+      title: messageTitle,
+      message: cannotSavePhoto.replace('${count}', String(failed)),
+      buttons: [
+        { text: proceedToNext, onPress: () => resolve(true) },
+        { text: cancelRemain, style: 'cancel', onPress: () => resolve(false) },
+      ],
+    }),
+  );
+}

@@ -1,0 +1,14 @@
+const imageExtensions = ['jpeg', 'png', 'gif', 'bmp'];
+
+/** Under which title, name and type a local file goes up. */
+export function describeUpload(uri: string): { baseName: string; name: string; type: string } {
+  const fileName = uri.slice(uri.lastIndexOf('/') + 1);
+  const [baseName = '', ending = 'jpg'] = fileName.split('.').slice(-2);
+  const extension = ending.toLowerCase();
+  const subtype = extension === 'jpg' ? 'jpeg' : extension;
+  const type = `${imageExtensions.includes(subtype) ? 'image' : 'video'}/${subtype}`;
+  return { baseName, name: `${baseName}.${extension}`, type };
+}
+
+/** Some cameras give a bare path. */
+export const withScheme = (uri: string): string => (uri.includes('://') ? uri : `file://${uri}`);
