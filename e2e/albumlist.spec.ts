@@ -25,7 +25,7 @@ test('a parent narrows the albums down, and a refresh keeps the filters', async 
   scrollToEnd,
 }) => {
   await openHome({ os: 'ios', region: 'mo' });
-  await tile(page, 'Albums?').click();
+  await tile(page, 'Photo').click();
   expect(sentFields(school, '/get_album_list')).toEqual(['accessToken=<lokyi>', 'lang=english', 'checksum=']);
   await expect(albumRow(page, 'Art Time')).toContainText(
     /Class Album14\/01\/2026\(Today\)Art TimePhotos:5Downloadable/,
@@ -80,7 +80,7 @@ test('a slow list can be left, a failed one fetched again', async ({
   // An open wheel's shield must not stay over the home screen.
   await button(page, 'All Months').click();
   await pressBack();
-  await tile(page, 'Albums?').click();
+  await tile(page, 'Photo').click();
   await expect(albumRow(page, 'Art Time')).toBeVisible();
 });
 

@@ -224,7 +224,6 @@ test.describe('a parent', () => {
     await page.getByText('Select All', { exact: true }).click();
     await expect(selected(page, '64 Pieces')).toBeVisible();
     const release = school.hold(filesPath, 1);
-    await cell(page, 37).scrollIntoViewIfNeeded();
     await page.getByText('IMG_33', { exact: true }).evaluate((name) => name.scrollIntoView({ block: 'end' }));
     await letTimePass(200);
     await scrollToEnd();

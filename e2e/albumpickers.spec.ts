@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, requestsTo } from './support';
 import { acknowledge, button, cell, pickFiles, test } from './support/albums';
+import { answer } from './support/notice';
 
 declare global {
   interface Window {
@@ -58,7 +59,7 @@ test("the photo picker's grid waits for a pull-down, then loads 32 and 8", async
   pullDown,
   scrollToEnd,
 }) => {
-  await page.setViewportSize({ width: 390, height: 430 });
+  await page.setViewportSize({ width: 390, height: 400 });
   await openHome({ phone: { galleryFiles: galleryOf(80, ['JPG', 'heic', 'png', 'mp4']) } });
   page.on('filechooser', () => undefined);
   await openPicker(page, 'PhotoLibrary');
@@ -67,6 +68,8 @@ test("the photo picker's grid waits for a pull-down, then loads 32 and 8", async
   await pullDown();
   await cell(page, 1).click();
   await expect(cell(page, 1)).toBeChecked();
+  const gridHeight = () => cell(page, 1).evaluate((one) => one.parentElement!.parentElement!.clientHeight);
+  expect(await gridHeight(), 'eight rows').toBe(8 * 97);
   await scrollToEnd();
   await scrollToEnd();
   await expect(cell(page, 40)).toBeVisible();
@@ -132,7 +135,7 @@ test.describe("a notice's file answer", () => {
       window.phone.files['/gallery/7.mp4'] = await (await fetch('/shelf/balloons.mp4')).blob();
     });
     await openScreen('NewNoticeContent', { noticeId: notice.id, laEnabled: 'NO' });
-    await page.getByText('Photo', { exact: true }).first().click();
+    await answer(page, 1, 'Photo').click();
     await pickFiles(page, () => button(page, '2.Photo Library').click(), ['kite.jpg']);
     await expect(files).toHaveCount(1);
 

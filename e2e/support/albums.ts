@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { School } from '../../school/server';
 import { expect, requestsTo, test as base } from '.';
+import { drag } from './touch';
 
 export const albumPath = (name: string) => `/api/app/school/album/${name}`;
 
@@ -69,10 +70,7 @@ export const test = base.extend<AlbumFlow>({
     provide(async () => {
       await page.evaluate(scrollListTo, 0);
       await letTimePass(200);
-      await page.mouse.move(150, 200);
-      await page.mouse.down();
-      await page.mouse.move(150, 420, { steps: 3 });
-      await page.mouse.up();
+      await drag(page, [150, 200], [150, 420]);
       await letTimePass(1000);
     }),
   scrollToEnd: ({ page, letTimePass }, provide) =>

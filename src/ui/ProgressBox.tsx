@@ -26,7 +26,7 @@ export function ProgressBox({ picture, title, caption, value, backdrop = 'rgba(0
   const isTablet = isTabletSize(window);
   const side = Math.floor(window.width / (isTablet ? 8 : 4));
   return (
-    <Portal onBack={stay}>
+    <Portal modal onBack={stay}>
       <View role="dialog" aria-modal aria-busy aria-label={title} testID="progress-box" style={StyleSheet.absoluteFill}>
         <ProgressPanel
           backdrop={backdrop}

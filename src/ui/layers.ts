@@ -11,6 +11,8 @@ export interface LayerOptions {
   enter?: 'fade' | 'rise' | 'none';
   /** Darkens what lies beneath and takes every touch beside the content. */
   dim?: boolean;
+  /** Its content covers everything by itself: what lies beneath is out of reach, as with `dim`. */
+  modal?: boolean;
   onPressOutside?: () => void;
   /** While it is given, the hardware back key ends here, whatever lies beneath. */
   onBack?: () => void;
@@ -74,7 +76,8 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
 }
 
 /** While such a layer is open, nothing beneath it can be used. */
-export const isModal = ({ dim, level, leaving }: Layer): boolean => (dim === true || level === 'update') && !leaving;
+export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>
+  (dim === true || modal === true || level === 'update') && !leaving;
 
 /** Whether the hardware back key is an open layer's, whichever screen has opened beneath it since. */
 export const layerTakesBack = (): boolean => layers.some(({ onBack, leaving }) => onBack && !leaving);

@@ -9,5 +9,7 @@ function shown(source: ImageProps['source']): ImageProps['source'] {
   return isRecord && source.uri ? { ...source, uri: displayUri(source.uri) } : source;
 }
 
-/** Shows the files of the browser's phone as well. */
-export const Image = ({ source, ...props }: ImageProps) => <ExpoImage {...props} source={shown(source)} />;
+/** Shows the files of the browser's phone as well. A mouse that drags a picture moves its list, as a finger does. */
+export const Image = ({ source, ...props }: ImageProps) => (
+  <ExpoImage draggable={false} {...props} source={shown(source)} />
+);

@@ -1,0 +1,58 @@
+import { existsSync } from 'node:fs';
+import { savedAssets } from './natives/expo-media-library';
+import { share } from './natives/react-native-share';
+import { eventually, expectScreen, letTimePass, open, pathOf, press, school, see, setUpApp } from './support';
+
+setUpApp({ situation: 'staff member' });
+
+const browsing = { showCreateDialog: false, editAlbumMode: false, removeAlbumMode: false };
+
+test('a photo is shared from the carousel, and one is saved from the grid', async () => {
+  await open('AlbumList', { viewBy: 'STUDENT', ...browsing });
+  await press('Art Time');
+  await press('Photo 2');
+  await see('2/5');
+  await press('Share');
+  await eventually(() => expect(share.open).toHaveBeenCalled());
+  expect(pathOf(share.open.mock.lastCall![0].urls[0]!)).toMatch(/我們的畫 1\.jpg$/);
+  await press('Select');
+  await press('Back');
+  await press('Select');
+  await press('Download');
+  await see('All selected photos are downloaded.');
+  await press('I Got It');
+  expect(savedAssets).toMatchObject([{ album: 'ZurerAzirad' }]);
+});
+
+test('staff create an album and fill it from the camera', async () => {
+  await open('AlbumList', { viewBy: 'SCHOOL', ...browsing });
+  await press('Add Album');
+  await press('Confirm');
+  await see('Add Successful');
+  await press('Confirm');
+  await press(school.world.albums[0]!.name.english);
+  await press('Upload');
+  await press('Photo Camera');
+  await press('Done');
+  await see('Upload Successful');
+  await press('I Got It');
+  expect(school.world.albums[0]?.photos).toMatchObject([{ fileName: 'kite.jpg', upload: { type: 'image/jpeg' } }]);
+});
+
+test("the photo picker hands over what the system's picker gave", async () => {
+  const callback = jest.fn();
+  await open('PhotoLibrary', { parent: {}, callback, selectedPhotos: 0 });
+  await letTimePass(1000);
+  await expectScreen('MainScreen');
+  expect(callback.mock.calls).toEqual([[[expect.stringMatching(/kite\.jpg$/)]]]);
+});
+
+test("the video picker lists the gallery and hands over a video's file", async () => {
+  const parent = { _handleIndex1Callback: jest.fn() };
+  await open('VideoLibrary', { parent, selectedPhotos: 0, fullscreen: false });
+  await press('Video 1');
+  await press('Done');
+  await expectScreen('MainScreen');
+  const [[uri]] = parent._handleIndex1Callback.mock.lastCall;
+  expect([uri, existsSync(pathOf(uri))]).toEqual([expect.stringMatching(/balloons\.mp4$/), true]);
+});
