@@ -129,7 +129,7 @@ test.describe("a notice's file answer", () => {
         },
         [route, place] as const,
       );
-    const files = page.getByRole('button', { name: /^\d+\.(jpg|mp4)/ });
+    const files = page.getByRole('button', { name: /^\d+\..*(jpg|mp4)/ });
     await openHome({ phone: { galleryFiles: ['file:///gallery/7.mp4'] } });
     await page.evaluate(async () => {
       window.phone.files['/gallery/7.mp4'] = await (await fetch('/shelf/balloons.mp4')).blob();

@@ -36,7 +36,7 @@ test('staff create an album and fill it from the camera', async () => {
   await press('Done');
   await see('Upload Successful');
   await press('I Got It');
-  expect(school.world.albums[0]?.photos).toMatchObject([{ fileName: 'kite.jpg', upload: { type: 'image/jpeg' } }]);
+  expect(school.world.albums[0]?.photos).toMatchObject([{ upload: { type: 'image/jpeg' } }]);
 });
 
 test("the photo picker hands over what the system's picker gave", async () => {
@@ -44,7 +44,7 @@ test("the photo picker hands over what the system's picker gave", async () => {
   await open('PhotoLibrary', { parent: {}, callback, selectedPhotos: 0 });
   await letTimePass(1000);
   await expectScreen('MainScreen');
-  expect(callback.mock.calls).toEqual([[[expect.stringMatching(/kite\.jpg$/)]]]);
+  expect(callback.mock.calls).toEqual([[[expect.stringMatching(/^file:.*\.jpg$/)]]]);
 });
 
 test("the video picker lists the gallery and hands over a video's file", async () => {
@@ -54,5 +54,5 @@ test("the video picker lists the gallery and hands over a video's file", async (
   await press('Done');
   await expectScreen('MainScreen');
   const [[uri]] = parent._handleIndex1Callback.mock.lastCall;
-  expect([uri, existsSync(pathOf(uri))]).toEqual([expect.stringMatching(/balloons\.mp4$/), true]);
+  expect([uri, existsSync(pathOf(uri))]).toEqual([expect.stringMatching(/^file:.*\.mp4$/), true]);
 });

@@ -13,9 +13,15 @@ const screen = (route: 'PhotoList' | 'PhotoCarousel', row: string): ListScreen =
       async ([name, picture]) => {
         const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
         const start = performance.now();
-        window.rootComponent.state.navigator?.navigate(name, {
-          ...{ albumId: '601', albumType: 'school', totalFile: 1000, downloadStatus: 'Y', viewBy: 'STUDENT' },
-          selectMode: false,
+        window.rootComponent.state.navigator?.navigate(name as 'PhotoCarousel', {
+          ...{
+            albumId: '601',
+            albumType: 'school',
+            totalFile: 1000,
+            downloadStatus: 'Y',
+            viewBy: 'STUDENT',
+            selectMode: false,
+          },
           // The small album shows its last photo for it.
           photoIndex: 899,
           selectedPhotos: [],

@@ -37,7 +37,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     const { title } = langPack[app.state.language];
     if (!isStaffView(params)) return { title };
     const right = <StaffActions params={params} onChange={navigation.setParams} />;
-    return { title, right, sideWidth: 2 * touchSize };
+    return { title, right, rightWidth: 3 * touchSize };
   }
 
   override didMount(): void {

@@ -11,7 +11,7 @@ import { showActionSheet, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
 import { downloadFile, photoFileName } from '../viewers';
 import { getPhotos, setCover } from './calls';
-import { allowsDownload } from './params';
+import { allowsDownload, isStaffView } from './params';
 import { BottomBar } from './photos/components/BottomBar';
 import { CarouselActions } from './photos/components/CarouselActions';
 import { PageHead } from './photos/components/PageHead';
@@ -52,7 +52,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
     return {
       title: carouselTexts[app.state.language].title,
       backgroundColor: '#000',
-      sideWidth: 2 * touchSize,
+      rightWidth: touchSize + (isStaffView(params) ? touchSize : 100),
       right: (
         <CarouselActions
           params={params}

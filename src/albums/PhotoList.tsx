@@ -6,6 +6,7 @@ import { toggled } from '../lib/toggled';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
 import { ListFrame, showActionSheet, touchSize } from '../ui';
 import { deletePhoto, getPhotos, uploadPhoto } from './calls';
+import { isStaffView } from './params';
 import { AlbumPages } from './photos/AlbumPages';
 import { GridActions } from './photos/components/GridActions';
 import { PhotoTile } from './photos/components/PhotoTile';
@@ -54,7 +55,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   static override headerOptions({ params }: ScreenNavigation<'PhotoList'>, { app }: ScreenContext): HeaderOptions {
     return {
       title: gridTexts[app.state.language].title,
-      sideWidth: 2 * touchSize,
+      rightWidth: (isStaffView(params) ? 3 : 2) * touchSize,
       right: (
         <GridActions params={params} onPress={(operation) => void app.state.references.PhotoList?.[operation]()} />
       ),

@@ -27,22 +27,14 @@ export function BottomBar({ hidden, position, count, onDeselectAll, stripHeight,
   const markText = [styles.markText, count === 0 && styles.faded];
   return (
     <Animated.View aria-hidden={hidden} style={[styles.bar, { height }, sliding]}>
-      <View style={styles.status}>
-        <View style={styles.side}>
-          {count !== undefined && (
-            <Text numberOfLines={1} style={markText}>
-              {selectionText(count, language)}
-            </Text>
-          )}
-        </View>
+      <View style={[styles.status, count !== undefined && styles.spread]}>
+        {count !== undefined && <Text style={markText}>{selectionText(count, language)}</Text>}
         <Text style={styles.position}>{position}</Text>
-        <View style={[styles.side, styles.right]}>
-          {count !== undefined && (
-            <Pressable role="button" hitSlop={{ top: 22, left: space.s, right: space.s }} onPress={onDeselectAll}>
-              <Text style={markText}>{photoTexts[language].deselectAll}</Text>
-            </Pressable>
-          )}
-        </View>
+        {count !== undefined && (
+          <Pressable role="button" hitSlop={{ top: 22, left: space.s, right: space.s }} onPress={onDeselectAll}>
+            <Text style={markText}>{photoTexts[language].deselectAll}</Text>
+          </Pressable>
+        )}
       </View>
       {children}
     </Animated.View>
@@ -55,11 +47,10 @@ const styles = StyleSheet.create({
     height: statusHeight,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: space.xs,
+    justifyContent: 'center',
     paddingHorizontal: space.xs,
   },
-  side: { flex: 1 },
-  right: { alignItems: 'flex-end' },
+  spread: { justifyContent: 'space-between' },
   markText: { fontSize: 15, color: 'darkorange' },
   faded: { opacity: 0.55 },
   position: { fontSize: 14, color: grey.white },
