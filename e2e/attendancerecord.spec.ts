@@ -229,6 +229,11 @@ test('a batch stops at a refusal, keeps its marks, warns on leaving and reloads 
   expect(requestsTo(school, savePath)).toHaveLength(2);
   await expect(marks(page)).toHaveCount(3);
 
+  await button(page, 'Done').click();
+  await answer(page, 'Yes');
+  await answer(page, 'I Got It');
+  expect(sentFields(school, savePath), 'the next save begins with the first pupil again').toContain('user_id=10001');
+
   await pressBack();
   await expect(alert(page)).toContainText('The status changed has not yet been saved.');
   await answer(page, 'Yes');

@@ -28,11 +28,13 @@ interface FilterButtonProps {
   onPress: () => void;
   /** Where there is room: larger letters at the left, the arrow at the right end. */
   wide?: boolean;
+  /** Cuts a long choice at its end; else it may take a second line. */
+  singleLine?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Shows a choice and opens the wheel or sheet that changes it. */
-export function FilterButton({ label, onPress, wide = false, style }: FilterButtonProps) {
+export function FilterButton({ label, onPress, wide = false, singleLine = wide, style }: FilterButtonProps) {
   const tight = useWindowDimensions().width < 360 && !wide;
   return (
     <Pressable
@@ -43,7 +45,10 @@ export function FilterButton({ label, onPress, wide = false, style }: FilterButt
       style={({ pressed }) => [styles.cell, pressed && styles.pressed, style]}
     >
       <View style={[styles.control, styles.button, tight && styles.tight]}>
-        <Text numberOfLines={wide ? 1 : 2} style={[styles.label, wide && styles.wideLabel, tight && styles.tightLabel]}>
+        <Text
+          numberOfLines={singleLine ? 1 : 2}
+          style={[styles.label, wide && styles.wideLabel, tight && styles.tightLabel]}
+        >
           {label}
         </Text>
         <Glyph name="caret-down" size={12} color={grey.white} />

@@ -226,7 +226,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   render() {
     const { root, state, texts, view } = this;
     const filterButton = (filter: keyof Filters, options: readonly string[]) => (
-      <FilterButton label={state[filter]} onPress={() => this.showOptions(filter, options)} />
+      <FilterButton singleLine label={state[filter]} onPress={() => this.showOptions(filter, options)} />
     );
     return (
       <View style={styles.page}>
