@@ -49,7 +49,7 @@ const config: ExpoConfig = {
     infoPlist: {
       ...permissionTexts.en,
       CFBundleAllowMixedLocalizations: true,
-      LSApplicationQueriesSchemes: siblingSchemes,
+      LSApplicationQueriesSchemes: [...siblingSchemes, 'tel'],
       // The app starts in portrait; viewers and players may turn.
       UISupportedInterfaceOrientations: [
         'UIInterfaceOrientationPortrait',

@@ -1,4 +1,5 @@
 // What the screens' tests don't reach of the phones' `src/platform`. No app is mounted here.
+import { StoragePhoto } from '../src/notice/StoragePhoto';
 import { browserTab } from '../src/platform/browserTab';
 import { databases } from '../src/platform/database';
 import { documentViewer } from '../src/platform/documentViewer';
@@ -21,7 +22,7 @@ import { linking } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
 import { share } from './natives/react-native-share';
 import { createDisk, pathOf, removeDisk, sampleFile } from './support/disk';
-import { granted, isIos } from './support/native';
+import { granted, isIos, nativesIdle } from './support/native';
 
 beforeAll(createDisk);
 afterAll(removeDisk);
@@ -55,6 +56,12 @@ test('the gallery gets a uri in which Android finds the type, whatever the name'
   expect(savedAssets.at(-1)?.uri).toMatch(/\/%E9%80%9A%E5%91%8A%20%281%29\.jpg$/);
 });
 
+test('a stored photo goes into the named album', async () => {
+  StoragePhoto.savePhoto(sampleFile('kite.jpg'), 'Receipts');
+  await nativesIdle();
+  expect(savedAssets.at(-1)?.album).toBe('Receipts');
+});
+
 test('the picker returns the files, a cancellation, or why the camera stayed shut', async () => {
   expect((await photoPicker.library({ kind: 'video', limit: 3 })).assets).toMatchObject([{ fileName: 'balloons.mp4' }]);
   expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({ selectionLimit: 3 });
@@ -75,9 +82,9 @@ test('a share sheet that is closed without a choice is no error', async () => {
   expect(await shareSheet.open({ files: [sampleFile('kite.jpg')] })).not.toHaveProperty('app');
 });
 
-test('an e-mail counts as sent, also where the system does not tell', async () => {
+test('only iOS tells what became of an e-mail', async () => {
   expect(await mail.compose({ to: ['help@school.example'], subject: 'Hi', body: '<p>Hi</p>', html: true })).toBe(
-    'sent',
+    isIos ? 'sent' : 'unknown',
   );
   expect(mailComposer.composeAsync.mock.lastCall?.[0]).toMatchObject({
     recipients: ['help@school.example'],

@@ -1,8 +1,14 @@
+import { fireEvent, screen } from '@testing-library/react-native';
 import { existsSync } from 'node:fs';
+import { wheelRowHeight } from '../src/ui/WheelColumn';
+import { audioPlayers } from './natives/expo-audio';
+import { mailComposer } from './natives/expo-mail-composer';
 import { savedAssets } from './natives/expo-media-library';
 import { videoPlayers } from './natives/expo-video';
+import { linking } from './natives/react-native';
 import { share } from './natives/react-native-share';
-import { nativeViews, open, pathOf, press, school, see, setUpApp } from './support';
+import { fillIn, letTimePass, nativeViews, open, pathOf, press, school, see, setUpApp } from './support';
+import { isIos } from './support/native';
 
 setUpApp();
 
@@ -58,4 +64,41 @@ test('an agreement page does not bounce', async () => {
   await open('UserAgreement', { url, title: 'Privacy Policy' });
   const [view] = await nativeViews('RNCWebView');
   expect(view.props).toMatchObject({ newSource: { uri: url }, bounces: false, overScrollMode: 'never' });
+});
+
+test('support is called, and written to', async () => {
+  await open('Support', { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'postlogin' });
+  linking.canOpenURL.mockResolvedValue(true);
+  await press('Call our Customer Service');
+  expect(linking.openURL).toHaveBeenLastCalledWith('tel:+852 0000 1111');
+
+  await press('Email to our Customer Service');
+  await fillIn('Lok Yi', 'Maple Lane', '91234567');
+  await press('Select Issue Category');
+  const wheel = screen.getAllByLabelText('Please Select').at(-1);
+  fireEvent.scroll(wheel!, { nativeEvent: { contentOffset: { y: 4 * wheelRowHeight } } });
+  await press('Done');
+  await press('Next Step');
+  expect(mailComposer.composeAsync.mock.lastCall?.[0]).toMatchObject({
+    recipients: ['support.hk@school.example'],
+    subject: expect.stringContaining('(TF_POS_4)'),
+    isHtml: false,
+  });
+  expect(screen.queryByText(/The email is sent/) !== null).toBe(isIos);
+  if (isIos) await press('I Got It');
+});
+
+test('a voice clip is recorded, played and shared', async () => {
+  await open('VoiceRecorder', { courseId: 1, resourceId: 2, userId: 3, resourceTitle: 'The Kite' });
+  await press('Start');
+  await letTimePass(2000);
+  await press('Stop');
+  await see('00:02');
+  await press('Play');
+  expect(audioPlayers.at(-1)).toMatchObject({
+    playing: true,
+    source: { uri: expect.stringMatching(/_myvoice\.mp4$/) },
+  });
+  await press('Share');
+  expect(share.open.mock.lastCall?.[0].urls).toEqual([expect.stringMatching(/_forSharing\.mp3$/)]);
 });

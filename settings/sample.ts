@@ -39,6 +39,20 @@ export const sampleSettings: Settings = {
   ),
   hotline: '85200000000',
   supportEmail: 'support@school.example',
+  serviceHotline: {
+    hk: '+852 0000 0000',
+    mo: '+853 0000 0000',
+    cn: '+86 000 0000 0000',
+    my: '+60 0 0000 0000',
+    tw: '+886 0 0000 0000',
+  },
+  serviceEmail: {
+    hk: 'support.hk@school.example',
+    mo: 'support.hk@school.example',
+    cn: 'support.cn@school.example',
+    my: 'support.my@school.example',
+    tw: 'support.tw@school.example',
+  },
   voidToken: 'dm9pZA'.repeat(123) + 'dm9pZ',
   appGroup: 'group.example.family',
   bundleId: {

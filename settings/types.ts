@@ -2,6 +2,9 @@
 export const regionCodes = ['hk', 'hkcn', 'mo', 'cn', 'my', 'tw'] as const;
 export type RegionCode = (typeof regionCodes)[number];
 
+/** Those with a customer service of their own. */
+export type ServiceRegion = Exclude<RegionCode, 'hkcn'>;
+
 /** The editions that are built from this code, the maker's own first. */
 export const appTypes = ['TAMSA_APP', 'FENROW_APP', 'OD_APP', 'KV_APP', 'WB_APP'] as const;
 export type AppType = (typeof appTypes)[number];
@@ -31,6 +34,9 @@ export interface Settings {
   /** Digits alone, with the country code and no plus sign. */
   hotline: string;
   supportEmail: string;
+  /** For the support screens: each region's number as it is shown ("+852 1234 5678"), and its address. */
+  serviceHotline: Record<ServiceRegion, string>;
+  serviceEmail: Record<ServiceRegion, string>;
   /** A family token that start-up treats as no token. */
   voidToken: string;
   /** The group in which the maker's apps share their sign-in. */
@@ -40,7 +46,7 @@ export interface Settings {
   appStorePage: Record<Exclude<AppType, 'KV_APP'>, string>;
   /** Scheme and host of the pages that offer the Android installation file. */
   releaseHost: string;
-  /** Scheme and host of the pages about the app: the privacy policy and the disclaimer. */
+  /** Scheme and host of the pages about the app: the privacy policy, the disclaimer and the contact file. */
   infoHost: string;
   /** Where the maker's other apps are to be had when the home screen looks for one and finds none. */
   siblingAppPage: { ios: string; android: string };

@@ -1,5 +1,6 @@
-import { expoModule, isIos } from '../support/native';
+import { expoModule } from '../support/native';
 
+/** Android says "sent" too, whatever became of the mail. */
 export const mailComposer = expoModule('ExpoMailComposer', {
-  composeAsync: jest.fn(async (_options: object) => ({ status: isIos ? 'sent' : 'undetermined' })),
+  composeAsync: jest.fn(async (_options: object) => ({ status: 'sent' })),
 });

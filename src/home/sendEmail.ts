@@ -38,5 +38,5 @@ export async function sendEmail(
   const draft = { to: [settings.supportEmail], subject: emailTitle, body: fillIn(emailContent, values), html: true };
   const outcome = await mail.compose(draft).catch(() => 'error' as const);
   const { message, iGotIt } = langPack[app.state.language];
-  showMessage(message, mailResponse[outcome], iGotIt);
+  if (outcome !== 'unknown') showMessage(message, mailResponse[outcome], iGotIt);
 }

@@ -1,3 +1,4 @@
+import type { MailOutcome } from './mail/types';
 import type { BiometryKind, OwnerCheckError } from './ownerCheck/types';
 import type { PermissionStatuses, PermissionStatus } from './permissions/types';
 import type { SystemName } from './system/types';
@@ -44,6 +45,10 @@ export interface PhoneSetup {
   groupStore: Record<string, Record<string, unknown>>;
   /** The app that the person chooses in the share sheet; null closes it without a choice. */
   sharesWith: string | null;
+  /** How the mail composer ends; null when it can't start. */
+  mailOutcome: MailOutcome | null;
+  /** Whether the phone can make calls. */
+  dialler: boolean;
   /** Whether an app for office documents is installed. */
   opensDocuments: boolean;
   /** Whether web pages can open in a browser tab over the app. */
@@ -88,6 +93,8 @@ export const phoneSetup: PhoneSetup = {
   schemes: [],
   groupStore: {},
   sharesWith: 'browser.downloads',
+  mailOutcome: 'sent',
+  dialler: true,
   opensDocuments: true,
   browserTabs: true,
   paymentApp: true,

@@ -39,6 +39,8 @@ import { handleDelivered, handleInitial, handleLocal } from './notifications/rec
 import { readNotificationStatus } from './notifications/status';
 import type { PermissionKind, PickedAssets, PickerSource } from './operations';
 import { Overlays } from './overlays/Overlays';
+import { sendSupportMail } from './overlays/support/sendSupportMail';
+import { NoNotificationDialog, SupportDialog, TroubleShootPage } from './overlays/support/views';
 import { checkPermissions } from './permissions/checkPermissions';
 import { checkPicked } from './permissions/checkPicked';
 import type { ChatPushData, FamilySession } from './records';
@@ -340,7 +342,33 @@ export class App extends Component<object, RootState> implements AppHandle {
     this.merge({ displayUpdateModal: false, isForceUpdate: false }, () => goOn?.());
   }
 
+  // The support overlay
+
+  _supportDialogView() {
+    return <SupportDialog app={this} />;
+  }
+
+  _noNotiDialogView() {
+    return <NoNotificationDialog app={this} />;
+  }
+
+  _androidTroubleShootView() {
+    return <TroubleShootPage app={this} />;
+  }
+
+  _sendMailToSupport(): void {
+    void sendSupportMail(this.state, 'general');
+  }
+
+  _sendNoNotifiToSupport(): void {
+    void sendSupportMail(this.state, 'noNotification');
+  }
+
   // The phone's bars
+
+  _onImmersiveChange(): void {
+    systemBars.setMode('Normal');
+  }
 
   _onImmersiveModeChange({ statusBar, navigationBar }: SystemBarsReport): void {
     if (!statusBar && !navigationBar) systemBars.setMode('Normal');

@@ -18,6 +18,7 @@ export { nameRecord, platformUserRecord, sessionFields, type PlatformUser } from
 export type { RootState } from './rootState';
 export type { RouteName } from './routes/table';
 export type { LiveScreens, NoParams, RouteParams, Routes } from './routes/types';
+export { deviceType } from './overlays/support/sendSupportMail';
 export { Screen, type Operation } from './Screen';
 export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';

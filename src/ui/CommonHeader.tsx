@@ -19,6 +19,8 @@ export interface CommonHeaderProps {
   backgroundColor?: string;
   /** Colour of the title and the back glyph. */
   tint?: string;
+  /** Heavy when absent. */
+  titleWeight?: '400';
   /** Stands in place of the title. */
   center?: ReactNode;
   /** Stands in place of the back glyph. */
@@ -48,7 +50,11 @@ export function CommonHeader(props: CommonHeaderProps) {
           ))}
       </View>
       {props.center ?? (
-        <Text role="heading" numberOfLines={2} style={[styles.title, { color: tint, fontSize }]}>
+        <Text
+          role="heading"
+          numberOfLines={2}
+          style={[styles.title, { color: tint, fontSize, fontWeight: props.titleWeight ?? '900' }]}
+        >
           {title}
         </Text>
       )}
@@ -62,5 +68,5 @@ const styles = StyleSheet.create({
   // Equal shares at both sides keep the title in the middle, whatever stands beside it.
   side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
-  title: { lineHeight: 20, fontWeight: '900', textAlign: 'center', flexShrink: 1 },
+  title: { lineHeight: 20, textAlign: 'center', flexShrink: 1 },
 });

@@ -6,13 +6,19 @@ interface HeaderButtonProps {
   label: string;
   onPress: () => void;
   fontSize?: number;
+  color?: string;
 }
 
 /** A word in the header that does something. */
-export function HeaderButton({ label, onPress, fontSize = typography.body.fontSize }: HeaderButtonProps) {
+export function HeaderButton({
+  label,
+  onPress,
+  fontSize = typography.body.fontSize,
+  color = grey.white,
+}: HeaderButtonProps) {
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
-      <Text style={[styles.label, { fontSize }]}>{label}</Text>
+      <Text style={[typography.body, { fontSize, color }]}>{label}</Text>
     </Pressable>
   );
 }
@@ -20,5 +26,4 @@ export function HeaderButton({ label, onPress, fontSize = typography.body.fontSi
 const styles = StyleSheet.create({
   button: { minWidth: touchSize, minHeight: touchSize, justifyContent: 'center', paddingHorizontal: space.m },
   pressed: { opacity: 0.5 },
-  label: { ...typography.body, color: grey.white },
 });

@@ -16,5 +16,8 @@ export { PDFViewer } from './PDFViewer';
 export { photoFileName, runPhotos, type PhotoRun } from './photoRun';
 export { galleryAlbum, savePhotos } from './savePhotos';
 export { VideoLibrary } from './VideoLibrary';
+export { Support } from './Support';
+export { SupportForm } from './SupportForm';
 export { UserAgreement } from './UserAgreement';
+export { VoiceRecorder } from './VoiceRecorder';
 export { WebPage } from './webPage/WebPage';

@@ -1,3 +1,5 @@
+import type { Id } from '../api';
+
 /** `ImageViewerWithDownload`: one picture, on white. */
 export interface ImageViewerParams {
   /** An "https://" url, or a local file's uri. */
@@ -45,4 +47,27 @@ export interface WebPageParams {
   url: string;
   /** The header's title, until the page has one of its own; empty for "In-App Browser". */
   title: string;
+}
+
+/** `Support` and `SupportForm`. */
+export interface SupportParams {
+  fullscreen: boolean;
+  /** The product whose support is asked for. */
+  appName: 'ZURERAZIRAD';
+  supportType: 'prelogin' | 'postlogin';
+}
+
+/** `VoiceRecorder`. With a course and a resource it records; with both empty it lists every stored clip. */
+export interface VoiceRecorderParams {
+  courseId: Id;
+  resourceId: Id;
+  userId: Id;
+  resourceTitle: string;
+  /** The screen that receives the clip, in one of these ways. */
+  opener?: {
+    _uploadVoice?(path: string): void;
+    setState?(change: { commentVoice: string; newCommentVoice: true }, done: () => void): void;
+  };
+  /** The list of all clips has a back glyph only when this is false. */
+  fullscreen?: boolean;
 }

@@ -2,9 +2,11 @@ import type { GroupChatPhotoCarousel } from './GroupChatPhotoCarousel';
 import type { GroupChatVideoPlayer } from './GroupChatVideoPlayer';
 import type { ImageViewerWithDownload } from './ImageViewerWithDownload';
 import type { ImageViewerParams, PdfViewerParams, PhotoViewerParams, VideoPlayerParams, WebPageParams } from './params';
+import type { SupportParams, VoiceRecorderParams } from './params';
 import type { MediaPickerParams } from './mediaPicker';
 import type { PDFViewer } from './PDFViewer';
 import type { VideoLibrary } from './VideoLibrary';
+import type { VoiceRecorder } from './VoiceRecorder';
 
 declare module '../shell/routes/types' {
   interface Routes {
@@ -15,11 +17,11 @@ declare module '../shell/routes/types' {
     InAppBrowser: WebPageParams;
     AVPlayerWithDownload: VideoPlayerParams;
     VideoLibrary: MediaPickerParams;
-    VoiceRecorder: NoParams;
+    VoiceRecorder: VoiceRecorderParams;
 
     UserAgreement: WebPageParams;
-    Support: { fullscreen: boolean; appName: string; supportType: string };
-    SupportForm: NoParams;
+    Support: SupportParams;
+    SupportForm: SupportParams;
   }
 
   interface LiveScreens {
@@ -28,5 +30,8 @@ declare module '../shell/routes/types' {
     GroupChatPhotoCarousel: Pick<GroupChatPhotoCarousel, '_shareResource'>;
     VideoLibrary: Pick<VideoLibrary, 'leave' | 'done'>;
     GroupChatVideoPlayer: Pick<GroupChatVideoPlayer, 'backPressed'>;
+    VoiceRecorder: Pick<VoiceRecorder, 'done'>;
+    /** One of the recorder's openers, which this app doesn't have. */
+    StudentRecordList: { _startIconAnimation(kind: 'voice'): void };
   }
 }

@@ -161,6 +161,6 @@ export class Menu extends Component<MenuProps, MenuState> {
   }
 }
 
-const supportParams = { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'postlogin' };
+const supportParams = { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'postlogin' } as const;
 
 const styles = StyleSheet.create({ panel: { flex: 1 } });

@@ -7,8 +7,8 @@ const schemeOf = (url: string) => url.slice(0, url.indexOf(':')).toLowerCase();
 const isPage = (url: string) => /^https?:/i.test(url);
 
 /** Every phone has an app for these. */
-const everywhere = ['http', 'https', 'mailto', 'tel', 'sms'];
-const canOpen = (url: string) => [...everywhere, ...phone.schemes].includes(schemeOf(url));
+const everywhere = ['http', 'https', 'mailto', 'sms'];
+const canOpen = (url: string) => [...everywhere, ...phone.schemes, phone.dialler && 'tel'].includes(schemeOf(url));
 
 export const links: Links = {
   initial: async () => phone.launchLink,

@@ -1,12 +1,18 @@
 import { composeAsync, MailComposerStatus } from 'expo-mail-composer';
+import { Platform } from 'react-native';
 import type { Mail } from './types';
 
 export type * from './types';
 
 export const mail: Mail = {
   async compose({ to, subject, body, html = false }) {
-    const { status } = await composeAsync({ recipients: to, subject, body, isHtml: html });
-    // Android never reports whether an email was sent.
-    return status === MailComposerStatus.UNDETERMINED ? MailComposerStatus.SENT : status;
+    try {
+      const { status } = await composeAsync({ recipients: to, subject, body, isHtml: html });
+      // On Android the library says "sent" whenever the mail app closes, also of a discarded mail.
+      return Platform.OS === 'android' || status === MailComposerStatus.UNDETERMINED ? 'unknown' : status;
+    } catch (error) {
+      if ((error as { code?: string }).code === 'ERR_SENDING_FAILED') return 'error';
+      throw error;
+    }
   },
 };

@@ -6,7 +6,10 @@ export interface Email {
   html?: boolean;
 }
 
+/** A real Android phone always gives "unknown", of which nobody is told. */
+export type MailOutcome = 'saved' | 'cancelled' | 'sent' | 'error' | 'unknown';
+
 export interface Mail {
-  /** Opens the system's mail composer; resolves with the outcome, as far as the system reports it. */
-  compose(email: Email): Promise<'saved' | 'cancelled' | 'sent'>;
+  /** Opens the system's mail composer and resolves with the outcome. Rejects when the composer can't start. */
+  compose(email: Email): Promise<MailOutcome>;
 }

@@ -45,6 +45,8 @@ function Frame({ app }: { app: App }) {
         <ScreenContext value={{ app }}>{navigator}</ScreenContext>
         <AudioCompatRoot />
         <StartupProgress {...root} />
+        {root.showSupportDialog && app._supportDialogView()}
+        {root.showAndroidTroubleShootDialog && app._androidTroubleShootView()}
         {root.isPickerShow && <PickerShield frame={belowHeader} />}
         {(root.isLoading || root.isRefreshing) && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}
         {root.displayUpdateModal && <UpdateDialog root={root} onClose={() => app._closeUpdate()} />}

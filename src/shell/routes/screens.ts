@@ -66,6 +66,9 @@ export const screens: ScreenTable = {
   PreviousLogins: () => signin().PreviousLogins,
 
   AVPlayerWithDownload: () => viewers().AVPlayerWithDownload,
+  Support: () => viewers().Support,
+  SupportForm: () => viewers().SupportForm,
+  VoiceRecorder: () => viewers().VoiceRecorder,
   UserAgreement: () => viewers().UserAgreement,
   InAppBrowser: () => viewers().InAppBrowser,
   ImageViewerWithDownload: () => viewers().ImageViewerWithDownload,

@@ -16,9 +16,9 @@ export function SaveButton({ onPress }: HeaderButtonProps) {
   return <IconButton name="download-outline" label={buttonTexts[language].save} color={grey.white} onPress={onPress} />;
 }
 
-/** The back glyph of the viewers on black, a little smaller than elsewhere. */
-export function BackButton({ onPress }: HeaderButtonProps) {
+/** The back glyph of the viewers, a little smaller than elsewhere. */
+export function BackButton({ onPress, color = grey.white }: HeaderButtonProps & { color?: string }) {
   const { language } = useTheme();
   const { back } = buttonTexts[language];
-  return <IconButton name="chevron-back" label={back} color={grey.white} size={22} onPress={onPress} />;
+  return <IconButton name="chevron-back" label={back} color={color} size={22} onPress={onPress} />;
 }

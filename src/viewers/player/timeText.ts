@@ -1,4 +1,4 @@
-const twoDigits = (number: number) => String(number).padStart(2, '0');
+export const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 /** So many whole seconds as minutes and seconds; an hour is 60 minutes more. */
 export const timeText = (seconds: number): string =>
