@@ -1,13 +1,14 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, PickerShield, showWheelPicker } from '../ui';
+import { EmptyList, grey, IconButton, PickerShield, showWheelPicker } from '../ui';
 import { beforeFetch } from './beforeFetch';
 import { getVoteResultUserList } from './calls';
 import { type Chooser, type ChooserGroup, dollars, groupChoosers, groupsOf, pickerEntries, totalsOf } from './choosers';
 import { Band } from './components/Band';
 import { ChooserCard, GroupHeader, ProductBar } from './components/ChooserLines';
 import { Loading } from './components/Loading';
+import { PlainList } from './components/PlainList';
 import { contentArea } from './layout';
 import { chooserTexts } from './texts';
 
@@ -24,7 +25,6 @@ interface ChoosersState {
 type Line = { group: ChooserGroup } | { person: Chooser };
 
 const linesOf = (group: ChooserGroup): Line[] => [{ group }, ...group.users.map((person) => ({ person }))];
-const kindOf = (line: Line) => ('group' in line ? 'header' : 'person');
 
 /** Who chose one answer, class by class; for a product, how many each has ordered. */
 export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVoteResponseByItem', ChoosersState> {
@@ -38,7 +38,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
     pickerDisplayed: false,
   };
 
-  private readonly list = createRef<ListFrameHandle>();
+  private readonly list = createRef<ScrollView>();
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { title, chooseGroup } = chooserTexts[app.state.language];
@@ -61,7 +61,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
   _presentPicker(): void {
     const { all, confirm, cancel } = chooserTexts[this.language];
     const options = pickerEntries(this.state.rawData, all);
-    this.list.current?.scrollToTop();
+    this.list.current?.scrollTo({ y: 0 });
     this.setState({ pickerDisplayed: true });
     showWheelPicker({
       options,
@@ -102,10 +102,10 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
         <Band text={texts.answerTitle + params.mcTitle} level={2} />
         {state.showEmptyText && <EmptyList text={texts.noRecord} style={styles.noRecord} />}
         {isProduct && <ProductBar cells={[texts.price, texts.quantity, texts.subTotal]} />}
-        <ListFrame
+        <PlainList
+          key={state.selectedSectionHeader}
           ref={this.list}
           rows={groups.flatMap(linesOf)}
-          kindOf={kindOf}
           renderRow={(line) =>
             'group' in line ? this._renderSectionHeader(line.group) : this._renderListItem(line.person)
           }

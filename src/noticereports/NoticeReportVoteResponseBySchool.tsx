@@ -1,22 +1,21 @@
 import { createRef } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { logResponse } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import {
-  _needExtraBottomBar,
-  IconButton,
-  ListFrame,
-  type ListFrameHandle,
-  shadow,
-  space,
-  Text,
-  typography,
-} from '../ui';
+import { _needExtraBottomBar, IconButton, shadow, space, Text, typography } from '../ui';
 import { type CountLine, countLines } from './answerCounts';
 import { getVoteResult } from './calls';
 import { Band } from './components/Band';
 import { CountRow } from './components/CountRow';
 import { Loading } from './components/Loading';
+import { PlainList } from './components/PlainList';
 import type { VoteResultAnswer, VoteResultQuestion } from './records';
 import { countTexts } from './texts';
 
@@ -28,15 +27,13 @@ interface CountsState {
   isFarDown: boolean;
 }
 
-const kindOf = ({ kind }: CountLine) => kind;
-
 /** How many persons of the whole school chose each answer of a questionnaire. */
 export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVoteResponseBySchool', CountsState> {
   readonly screenName = 'NoticeReportVoteResponseBySchool';
 
   override state: CountsState = { contentData: [], isLoading: false, isFarDown: false };
 
-  private readonly list = createRef<ListFrameHandle>();
+  private readonly list = createRef<ScrollView>();
   private listHeight = Infinity;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
@@ -61,10 +58,10 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
     this.setState({ contentData: countLines(rows), isLoading: false });
   }
 
-  _onMomentumScroll(offset: number): void {
-    const isFarDown = Math.trunc(offset) > this.listHeight;
+  readonly _onMomentumScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    const isFarDown = Math.trunc(nativeEvent.contentOffset.y) > this.listHeight;
     if (isFarDown !== this.state.isFarDown) this.setState({ isFarDown });
-  }
+  };
 
   private readonly openAnswer = ({ title }: VoteResultQuestion, answer: VoteResultAnswer): void => {
     this.navigation.navigate('NoticeReportVoteResponseByItem', {
@@ -86,13 +83,14 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
       );
     }
     return (
-      <ListFrame
+      <PlainList
         ref={this.list}
         rows={contentData}
-        kindOf={kindOf}
         renderRow={(line) => <CountRow line={line} onOpen={this.openAnswer} />}
-        paddingBottom={space.m}
-        onScroll={(offset) => this._onMomentumScroll(offset)}
+        contentContainerStyle={styles.cards}
+        scrollEventThrottle={250}
+        onScroll={this._onMomentumScroll}
+        onMomentumScrollEnd={this._onMomentumScroll}
       />
     );
   }
@@ -111,7 +109,7 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
               name="arrow-up"
               label={toTop}
               color="#2161C6"
-              onPress={() => this.list.current?.scrollToTop()}
+              onPress={() => this.list.current?.scrollTo({ y: 0 })}
             />
           </View>
         )}
@@ -123,6 +121,7 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EEE' },
+  cards: { paddingBottom: space.m },
   retry: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
   retryText: { ...typography.body, color: '#000', textAlign: 'center' },
   toTop: {
