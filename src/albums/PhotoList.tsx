@@ -214,17 +214,32 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   _renderListItem(photo: AlbumPhoto, position: number) {
     const side = this.root.screenWidth / this.columnNum;
     const marked = this.params.selectMode ? this.state.selectedPhotos.includes(position) : undefined;
-    return <PhotoTile photo={photo} position={position} side={side} marked={marked} onPress={this.onTilePress} />;
+    return (
+      <PhotoTile
+        key={position % this.columnNum}
+        photo={photo}
+        position={position}
+        side={side}
+        marked={marked}
+        onPress={this.onTilePress}
+      />
+    );
+  }
+
+  /** The list measures each of its items at every step of a fling, so it gets whole rows and not single tiles. */
+  private renderRow(start: number) {
+    const photos = this.state.dataSource.slice(start, start + this.columnNum);
+    return <View style={styles.row}>{photos.map((photo, column) => this._renderListItem(photo, start + column))}</View>;
   }
 
   render() {
     const { dataSource, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
+    const rowStarts = [...dataSource.keys()].filter((position) => position % this.columnNum === 0);
     return (
       <View style={styles.page}>
         <ListFrame
-          rows={dataSource}
-          renderRow={(photo, position) => this._renderListItem(photo, position)}
-          columns={this.columnNum}
+          rows={rowStarts}
+          renderRow={(start) => this.renderRow(start)}
           refreshing={this.state.isRefreshing}
           onRefresh={this.onPull}
           loading={this.state.isFetchingData}
@@ -249,4 +264,4 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   }
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#DDD' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#DDD' }, row: { flexDirection: 'row' } });

@@ -13,3 +13,10 @@ function shown(source: ImageProps['source']): ImageProps['source'] {
 export const Image = ({ source, ...props }: ImageProps) => (
   <ExpoImage draggable={false} {...props} source={shown(source)} />
 );
+
+const tile = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
+
+/** The key keeps a recycled tile from showing its last picture until the new one has come. */
+export const TileImage = ({ uri }: { uri: string }) => (
+  <img key={uri} src={uri} alt="" decoding="async" draggable={false} style={tile} />
+);

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { Image } from '../../../platform/image';
+import { TileImage } from '../../../platform/image';
 import { grey, Text, useTheme } from '../../../ui';
 import { CheckMark } from '../../../ui/photos';
 import type { AlbumPhoto } from '../../records';
@@ -16,7 +16,6 @@ interface PhotoTileProps {
   onPress: (position: number) => void;
 }
 
-/** Its picture is a bare `Image`: a stand-in would cost each tile a second render in the middle of a fling. */
 export const PhotoTile = memo(function PhotoTile({ photo, position, side, marked, onPress }: PhotoTileProps) {
   const { thumbnail, file_name } = photo;
   return (
@@ -25,11 +24,9 @@ export const PhotoTile = memo(function PhotoTile({ photo, position, side, marked
       aria-label={`${buttonTexts[useTheme().language].photo} ${position + 1}`}
       aria-checked={marked}
       onPress={() => onPress(position)}
-      style={[styles.tile, { height: side }]}
+      style={[styles.tile, { width: side, height: side }]}
     >
-      {thumbnail !== '' && (
-        <Image source={{ uri: thumbnail }} alt="" recyclingKey={thumbnail} style={StyleSheet.absoluteFill} />
-      )}
+      {thumbnail !== '' && <TileImage uri={thumbnail} />}
       <Text style={styles.number}>{position + 1}</Text>
       {file_name !== '' && (
         <Text numberOfLines={2} style={styles.name}>
