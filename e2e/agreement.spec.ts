@@ -8,9 +8,10 @@ const drawers = {
     titles: ['Privacy Policy', 'Disclaimer'],
   },
   zh: { menu: '選單', back: '返回', entries: ['私隱政策', '免責聲明'], titles: ['私隱政策', '免責聲明'] },
+  cn: { menu: '菜单', back: '返回', entries: ['隐私政策', '免责声明'], titles: ['隐私政策', '免责声明'] },
 };
 
-for (const language of ['english', 'zh'] as const) {
+for (const language of ['english', 'zh', 'cn'] as const) {
   test(`both agreement pages from the drawer, in ${language}: only the header leads back`, async ({
     page,
     openHome,

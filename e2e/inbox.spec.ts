@@ -93,15 +93,16 @@ for (const os of ['android', 'ios'] as const) {
     await button(page, 'I Got It').click();
     await expectDot(page, 'Approved', 'read');
 
-    for (const [title, choice, screen] of [
-      ['Approved', 'Open Leave Application', 'AttendanceApplyLeave'],
-      ['Arrived', 'Open Attendance Record', 'AttendanceList'],
-    ] as const) {
-      await row(page, title).click();
-      await button(page, choice).click();
-      expect(await currentScreen(page)).toBe(screen);
-      await button(page, 'Back').click();
-    }
+    await row(page, 'Approved').click();
+    await button(page, 'Open Leave Application').click();
+    expect(await currentScreen(page)).toBe('AttendanceApplyLeave');
+    await button(page, 'Back').click();
+
+    await row(page, 'Arrived').click();
+    await button(page, 'Open Attendance Record').click();
+    expect(await currentScreen(page)).toBe('AttendanceList');
+    expect(await openedWith(page)).toEqual({ displayCalendar: true, attendRequest: 'OFF' });
+    await button(page, 'Back').click();
     await expectDot(page, 'Arrived', 'read');
 
     await row(page, 'Typhoon').click();
@@ -209,6 +210,22 @@ test('a message read just before leaving lowers the badge and stays read, for th
       .map(({ member }) => member),
   ).not.toContain('lokyi');
   await expectDot(page, 'Raincoats', 'unread');
+});
+
+test("opening resets the server's badge, and the opener may colour the unread dots", async ({
+  page,
+  school,
+  openHome,
+  openScreen,
+  letTimePass,
+}) => {
+  const resets = () => requestsTo(school, '/api/app/badge/zurerazirad/reset').length;
+  await openHome();
+  await letTimePass(5000);
+  const before = resets();
+  await openScreen('NewMessageList', { tintColor: 'rgb(1, 2, 3)' });
+  await expect(row(page, 'Raincoats').getByTestId('dot')).toHaveCSS('background-color', 'rgb(1, 2, 3)');
+  expect(resets()).toBe(before + 1);
 });
 
 test('without the notices only their messages are missing, and later failures keep them', async ({

@@ -1,11 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { existsSync } from 'node:fs';
+import { mail } from '../src/platform/mail';
 import { wheelRowHeight } from '../src/ui/WheelColumn';
 import { audioPlayers } from './natives/expo-audio';
 import { mailComposer } from './natives/expo-mail-composer';
 import { savedAssets } from './natives/expo-media-library';
 import { videoPlayers } from './natives/expo-video';
-import { linking } from './natives/react-native';
+import { linking, setAppState } from './natives/react-native';
 import { share } from './natives/react-native-share';
 import { fillIn, letTimePass, nativeViews, open, pathOf, press, school, see, setUpApp } from './support';
 import { isIos } from './support/native';
@@ -44,6 +45,32 @@ test('a video reaches the player', async () => {
   expect(JSON.stringify(videoPlayers.at(-1)?.source)).toContain('balloons.mp4');
 });
 
+async function openVideo() {
+  await open('AVPlayerWithDownload', { videos: [shelf('balloons.mp4')], streamingVideos: [] });
+  await nativeViews('ExpoVideo');
+  return videoPlayers.at(-1)!;
+}
+
+test('a stream that breaks goes on where it was, also after a retry that fails', async () => {
+  const player = await openVideo();
+  player.currentTime = 95;
+  await act(async () => player.emit('statusChange', { status: 'error' }));
+  await act(async () => player.emit('statusChange', { status: 'error' }));
+  await act(async () => player.emit('sourceLoad', { duration: 180 }));
+  expect([player.currentTime, player.playing]).toEqual([95, true]);
+});
+
+test("without the system's controls, a video waits while the app is inactive and goes on afterwards", async () => {
+  const player = await openVideo();
+  await act(async () => setAppState('inactive'));
+  const playedMeanwhile = player.playing;
+  // What the library does in the background.
+  player.pause();
+  await act(async () => setAppState('active'));
+  await letTimePass(10_000);
+  expect([playedMeanwhile, player.playing]).toEqual([!isIos, isIos]);
+});
+
 test('a web page opens in the app', async () => {
   await open('InAppBrowser', { url: `${school.address}/mailbox`, title: '' });
   const [view] = await nativeViews('RNCWebView');
@@ -64,6 +91,7 @@ test('an agreement page does not bounce', async () => {
   await open('UserAgreement', { url, title: 'Privacy Policy' });
   const [view] = await nativeViews('RNCWebView');
   expect(view.props).toMatchObject({ newSource: { uri: url }, bounces: false, overScrollMode: 'never' });
+  expect(view.props['pullToRefreshEnabled']).toBe(false);
 });
 
 test('support is called, and written to', async () => {
@@ -86,6 +114,15 @@ test('support is called, and written to', async () => {
   });
   expect(screen.queryByText(/The email is sent/) !== null).toBe(isIos);
   if (isIos) await press('I Got It');
+});
+
+test('a mail that iOS fails to send is told apart from a composer that does not start', async () => {
+  const email = { to: ['support@school.example'], subject: '', body: '' };
+  const failure = (code: string) => Object.assign(new Error(code), { code });
+  mailComposer.composeAsync.mockRejectedValueOnce(failure('ERR_SENDING_FAILED'));
+  expect(await mail.compose(email)).toBe('error');
+  mailComposer.composeAsync.mockRejectedValueOnce(failure('ERR_CANNOT_SEND_MAIL'));
+  await expect(mail.compose(email)).rejects.toThrow();
 });
 
 test('a voice clip is recorded, played and shared', async () => {

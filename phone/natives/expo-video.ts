@@ -6,6 +6,7 @@ export const videoPlayers: VideoPlayer[] = [];
 class VideoPlayer extends SharedObject {
   source: unknown = null;
   playing = false;
+  currentTime = 0;
   constructor() {
     super();
     videoPlayers.push(this);
@@ -15,6 +16,7 @@ class VideoPlayer extends SharedObject {
   }
   async replaceAsync(source: unknown) {
     this.source = source;
+    this.currentTime = 0;
   }
   play() {
     this.playing = true;

@@ -1,5 +1,5 @@
 // React Native's preset mocks these modules whole; here they get the values of a phone.
-import { AppState, Image, Linking, Platform } from 'react-native';
+import { AppState, type AppStateStatus, Image, Linking, Platform } from 'react-native';
 import { pathOf } from '../support/disk';
 import { inRealTime, isIos } from '../support/native';
 
@@ -7,6 +7,17 @@ Object.defineProperty(Platform, 'Version', { value: isIos ? '18.0' : 35 });
 Object.defineProperty(Platform, 'constants', { value: { ...Platform.constants, Release: '15' } });
 
 AppState.currentState = 'active';
+
+const stateListeners = new Set<(state: AppStateStatus) => void>();
+jest.mocked(AppState).addEventListener.mockImplementation((type, listener) => {
+  if (type === 'change') stateListeners.add(listener);
+  return { remove: () => void stateListeners.delete(listener) };
+});
+
+export function setAppState(state: AppStateStatus): void {
+  AppState.currentState = state;
+  stateListeners.forEach((listener) => listener(state));
+}
 
 export const linking = jest.mocked(Linking);
 linking.getInitialURL.mockResolvedValue(null);

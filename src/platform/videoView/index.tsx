@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView as NativeView } from 'expo-video';
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { appLifeCycle } from '../appState';
 import type { VideoViewProps } from './types';
 
 export type * from './types';
@@ -7,7 +8,15 @@ export type * from './types';
 /** How often a source that fails is loaded again. */
 const retries = 3;
 
-export function VideoView({ ref, source, paused, controls, style, ...events }: VideoViewProps) {
+/** In seconds. The library has one target for the least and the most, and one threshold for a start and after a stall. */
+const bufferOptions = { preferredForwardBufferDuration: 30, minBufferForPlayback: 2.5 };
+
+export function VideoView({ ref, source, paused: toldToPause, controls, style, ...events }: VideoViewProps) {
+  // The library pauses in the background and never resumes. Only the system's own controls would show that.
+  const [inactive, setInactive] = useState(false);
+  useEffect(() => appLifeCycle.onChange((state) => setInactive(state !== 'active')), []);
+  const paused = toldToPause || (inactive && !controls);
+
   const latest = useRef({ paused, ...events });
   useEffect(() => {
     latest.current = { paused, ...events };
@@ -16,7 +25,7 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
     made.timeUpdateEventInterval = 0.25;
     made.allowsExternalPlayback = true;
     made.staysActiveInBackground = false;
-    made.bufferOptions = { preferredForwardBufferDuration: 30, minBufferForPlayback: 2.5 };
+    made.bufferOptions = bufferOptions;
   });
   useImperativeHandle(
     ref,
@@ -30,6 +39,8 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
 
   useEffect(() => {
     let failures = 0;
+    /** Where the stream broke: loading it again goes back to its start. */
+    let resumeAt = 0;
     const load = () => {
       if (source) latest.current.onLoadStart();
       // The player reports a failure by its status.
@@ -38,11 +49,15 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => {
         latest.current.onLoad(duration);
+        if (resumeAt > 0) player.currentTime = resumeAt;
+        resumeAt = 0;
         if (!latest.current.paused) player.play();
       }),
       player.addListener('statusChange', ({ status }) => {
         latest.current.onBuffer(status === 'loading');
-        if (status === 'error' && ++failures <= retries) load();
+        if (status !== 'error' || ++failures > retries) return;
+        resumeAt ||= player.currentTime;
+        load();
       }),
       player.addListener('timeUpdate', ({ currentTime }) => latest.current.onProgress(currentTime)),
       player.addListener('playToEnd', () => {

@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
   },
-  time: { flex: 1, fontSize: 12, textAlign: 'center', fontVariant: ['tabular-nums'], color: grey.white },
+  time: { flex: 1, minWidth: 48, fontSize: 12, textAlign: 'center', fontVariant: ['tabular-nums'], color: grey.white },
 });
