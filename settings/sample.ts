@@ -70,6 +70,9 @@ export const sampleSettings: Settings = {
   },
   releaseHost: 'https://release.example',
   infoHost: `http://${schoolAddress}`,
+  youtubeEmbedAddress: `http://${schoolAddress}/youtube/embed`,
+  booksApiAddress: `http://${schoolAddress}`,
+  booksDeveloperPage: `http://${schoolAddress}/books`,
   siblingAppPage: {
     ios: 'https://store.example/app/tamsaplumo',
     android: 'https://play.google.com/store/apps/details?id=example.tamsa.kids&hl=zh_HK',

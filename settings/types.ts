@@ -48,6 +48,11 @@ export interface Settings {
   releaseHost: string;
   /** Scheme and host of the pages about the app: the privacy policy, the disclaimer and the contact file. */
   infoHost: string;
+  /** YouTube's embedded player, up to the "/" before a video's id. */
+  youtubeEmbedAddress: string;
+  /** The base address of the Google Books API, and that of its page for developers. */
+  booksApiAddress: string;
+  booksDeveloperPage: string;
   /** Where the maker's other apps are to be had when the home screen looks for one and finds none. */
   siblingAppPage: { ios: string; android: string };
   /** Where the FPS payment app returns to, without a query. */

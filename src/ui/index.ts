@@ -7,6 +7,7 @@ export { BusyOverlay, type PaneFrame } from './BusyOverlay';
 export { Button, type ButtonProps } from './Button';
 export { CalendarBox, type CalendarBoxProps } from './CalendarBox';
 export { Card } from './Card';
+export { ChoiceBox } from './ChoiceBox';
 export { CommonHeader, headerHeight, type CommonHeaderProps } from './CommonHeader';
 export { showDatePicker, type DatePickerOptions } from './DatePicker';
 export { Divider } from './Divider';

@@ -69,7 +69,7 @@ export function WebView(props: WebViewProps) {
       {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
-      mediaPlaybackRequiresUserAction
+      mediaPlaybackRequiresUserAction={!props.autoplays}
       scalesPageToFit
       startInLoadingState
       scrollEnabled={scrolls}

@@ -45,6 +45,7 @@ export function WebView(props: WebViewProps) {
           title={label || page.title || page.url}
           sandbox={'html' in source ? 'allow-scripts' : 'allow-scripts allow-forms allow-popups'}
           {...(page.document === undefined ? { src: page.url } : { srcDoc: page.document })}
+          allow={props.autoplays ? 'autoplay' : undefined}
           scrolling={scrolls ? 'auto' : 'no'}
           onLoad={() => finish(page)}
           style={{ flexGrow: 1, border: 0 }}

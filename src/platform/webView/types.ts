@@ -52,6 +52,8 @@ export interface WebViewProps {
   rigid?: boolean;
   /** The view can be captured as an image, on Android at the price of slower rendering. */
   capturable?: boolean;
+  /** Videos and sounds may start without a tap. */
+  autoplays?: boolean;
   onNavigation?: (navigation: WebNavigation) => void;
   /** How far the page has scrolled, in points. */
   onScroll?: (offset: { x: number; y: number }) => void;

@@ -2,6 +2,7 @@ import type * as Accounts from '../../accounts';
 import type * as Attendance from '../../attendance';
 import type * as Albums from '../../albums';
 import type * as Home from '../../home';
+import type * as Media from '../../media';
 import type * as Notice from '../../notice';
 import type * as NoticeLists from '../../noticelists';
 import type * as NoticeReports from '../../noticereports';
@@ -13,6 +14,7 @@ const accounts = (): typeof Accounts => require('../../accounts');
 const attendance = (): typeof Attendance => require('../../attendance');
 const albums = (): typeof Albums => require('../../albums');
 const home = (): typeof Home => require('../../home');
+const media = (): typeof Media => require('../../media');
 const notice = (): typeof Notice => require('../../notice');
 const noticelists = (): typeof NoticeLists => require('../../noticelists');
 const noticereports = (): typeof NoticeReports => require('../../noticereports');
@@ -39,6 +41,17 @@ export const screens: ScreenTable = {
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,
   ImageCropper: () => home().ImageCropper,
+
+  VideoList: () => media().VideoList,
+  YoutubePlayer: () => media().YouTubePlayer,
+  VideoContent: () => media().VideoContent,
+  Video: () => media().Video,
+  VideoFilter: () => media().VideoFilter,
+  Library: () => media().Library,
+  LibraryFilter: () => media().LibraryFilter,
+  MemberList: () => media().MemberList,
+  SchoolInfo: () => media().SchoolInfo,
+  BarcodeCamera: () => media().BarcodeCamera,
 
   NewNoticeContent: () => notice().NewNoticeContent,
   NewNoticeWebView: () => notice().NewNoticeWebView,

@@ -1,11 +1,10 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Button, Field, PasswordField, space, Text, type TextInputHandle, tone, typography } from '../../ui';
+import { Button, ChoiceBox, Field, PasswordField, space, Text, type TextInputHandle, tone, typography } from '../../ui';
 import { regionsOf } from '../choices';
 import type { SignInForm } from '../signInRequest';
 import { langPack } from '../texts';
-import { ChoiceBox } from './ChoiceBox';
 import { TextLink } from './TextLink';
 
 interface LoginFormProps {

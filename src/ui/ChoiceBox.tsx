@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Glyph, grey, radius, space, Text, typography } from '../../ui';
+import { Glyph } from './Glyph';
+import { grey, radius, space, typography } from './scale';
+import { Text } from './Text';
 
 interface ChoiceBoxProps {
   /** Stands above the box. */
@@ -9,25 +11,28 @@ interface ChoiceBoxProps {
   empty?: boolean;
   /** For a narrow place beside something else. */
   compact?: boolean;
+  /** False while there is nothing to choose from. */
+  hasArrow?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Shows what is chosen, and opens the choice. It looks like the fields beside it. */
-export function ChoiceBox({ label, value, empty = false, compact = false, onPress, style }: ChoiceBoxProps) {
+export function ChoiceBox(props: ChoiceBoxProps) {
+  const { label, value, empty = false, compact = false, hasArrow = true, onPress, style } = props;
   return (
     <View style={[styles.choice, style]}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
       <Pressable
         role="button"
-        aria-label={label ? `${label}: ${value}` : value}
+        aria-label={label ? `${label.replace(/:$/, '')}: ${value}` : value}
         onPress={onPress}
         style={({ pressed }) => [styles.box, compact && styles.narrow, pressed && styles.pressed]}
       >
         <Text numberOfLines={compact ? 2 : 1} style={[styles.value, compact && styles.small, empty && styles.empty]}>
           {value}
         </Text>
-        <Glyph name="chevron-down" size={compact ? 16 : 18} color={grey.soft} />
+        {hasArrow && <Glyph name="chevron-down" size={compact ? 16 : 18} color={grey.soft} />}
       </Pressable>
     </View>
   );

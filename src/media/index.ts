@@ -1,0 +1,10 @@
+export { Library } from './library/Library';
+export { LibraryFilter } from './library/LibraryFilter';
+export { MemberList } from './members/MemberList';
+export { Video } from './olderVideos/Video';
+export { VideoFilter } from './olderVideos/VideoFilter';
+export { VideoContent } from './players/VideoContent';
+export { YouTubePlayer } from './players/YouTubePlayer';
+export { SchoolInfo } from './profile/SchoolInfo';
+export { BarcodeCamera } from './scanner/BarcodeCamera';
+export { VideoList } from './videos/VideoList';

@@ -1,0 +1,53 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { grey, radius, RemoteImage, space, Text, typography } from '../../ui';
+import type { PeopleListEntry } from './calls';
+
+interface PersonCellProps {
+  person: PeopleListEntry;
+  isPupil: boolean;
+  width: number;
+  height: number;
+}
+
+export const PersonCell = memo(function PersonCell({ person, isPupil, width, height }: PersonCellProps) {
+  return (
+    <View testID="person" accessible style={[styles.cell, { width, height }]}>
+      <RemoteImage uri={person.photo_url} standIn="person" style={styles.photo} />
+      <Text numberOfLines={1} style={styles.name}>
+        {person.name}
+      </Text>
+      <Text numberOfLines={1} style={styles.line}>
+        {isPupil && `${person.grade_name}${person.class_name} (${person.class_number})`}
+      </Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  cell: {
+    alignSelf: 'center',
+    marginTop: space.l + space.xs,
+    overflow: 'hidden',
+    borderRadius: radius.m,
+    backgroundColor: grey.white,
+  },
+  photo: { flex: 1 },
+  name: {
+    ...typography.body,
+    marginTop: space.s,
+    marginHorizontal: space.xs,
+    fontWeight: '700',
+    color: grey.text,
+    textAlign: 'center',
+  },
+  line: {
+    height: 18,
+    marginBottom: space.s,
+    marginHorizontal: 2,
+    fontSize: 12,
+    lineHeight: 18,
+    color: grey.soft,
+    textAlign: 'center',
+  },
+});
