@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import type { SituationName } from '../../school/world/situations';
 import { type Bench, type Measure, median } from './bench';
 import { flinging, type ListScreen, openHome } from './shared/lists';
 
 /** A screen that can be used once a row shows and the busy overlay has gone. */
-const listScreen = (route: 'VideoList' | 'MemberList', rowId: string, many: SituationName): ListScreen => ({
+const listScreen = (route: 'VideoList' | 'MemberList', rowId: string): Pick<ListScreen, 'open' | 'row'> => ({
   async open(page) {
     const start = performance.now();
     await page.evaluate((name) => window.rootComponent.state.navigator?.navigate(name, {}), route);
@@ -13,21 +12,22 @@ const listScreen = (route: 'VideoList' | 'MemberList', rowId: string, many: Situ
     return performance.now() - start;
   },
   row: `[data-testid=${rowId}]`,
-  few: '20 videos',
-  many,
 });
 
-const videos = listScreen('VideoList', 'video', '1000 videos');
-const people = listScreen('MemberList', 'person', '480 pupils in the directory');
+const videos = { ...listScreen('VideoList', 'video'), few: { videos: 20 }, many: { videos: 1000 } };
+const people = { ...listScreen('MemberList', 'person'), few: {}, many: { listedPupils: 480 } };
 
 /** Scrolls to the end until the page after the last has come, and back to the top. */
 async function loadEverybody(page: Page): Promise<void> {
   let isLoaded = false;
   page.on('requestfinished', (request) => (isLoaded ||= request.postData()?.includes('offset=480') === true));
-  const list = await page.locator(people.row).first().evaluateHandle((cell: HTMLElement) => {
-    while (getComputedStyle(cell).overflowY !== 'auto') cell = cell.parentElement!;
-    return cell;
-  });
+  const list = await page
+    .locator(people.row)
+    .first()
+    .evaluateHandle((cell: HTMLElement) => {
+      while (getComputedStyle(cell).overflowY !== 'auto') cell = cell.parentElement!;
+      return cell;
+    });
   while (!isLoaded) {
     await list.evaluate((node) => (node.scrollTop = node.scrollHeight));
     await page.waitForTimeout(200);
@@ -48,7 +48,7 @@ const toggle = (page: Page): Promise<number> =>
     return performance.now() - start;
   });
 
-async function bookmarking(bench: Bench, situation: SituationName): Promise<number> {
+async function bookmarking(bench: Bench, situation: ListScreen['many']): Promise<number> {
   const { page, close } = await openHome(bench, situation);
   await videos.open(page);
   await page.waitForTimeout(1000);
@@ -59,7 +59,12 @@ async function bookmarking(bench: Bench, situation: SituationName): Promise<numb
 }
 
 export const measure: Measure = async (bench) => [
-  { what: 'frames missed while flinging through 1000 videos', value: await flinging(bench, videos), unit: '%', atMost: 5 },
+  {
+    what: 'frames missed while flinging through 1000 videos',
+    value: await flinging(bench, videos),
+    unit: '%',
+    atMost: 5,
+  },
   {
     what: 'frames missed while flinging through 480 people',
     value: await flinging(bench, people, loadEverybody),

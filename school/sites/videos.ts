@@ -18,7 +18,7 @@ const video = (attributes = '') =>
 export const site: Site = (app, { world }) => {
   app.get<{ Params: { id: string }; Querystring: { autoplay?: string } }>('/youtube/embed/:id', (request, reply) => {
     const player = video(
-      `${request.query.autoplay === '1' ? 'autoplay muted' : ''} onplay="state.value = 'playing'" onpause="state.value = 'paused'"`,
+      `${request.query.autoplay === '1' ? 'autoplay muted' : 'preload="none"'} onplay="state.value = 'playing'" onpause="state.value = 'paused'"`,
     );
     const caption = `<p>${escaped(request.params.id)}: <output id="state">paused</output></p>`;
     return reply.type('text/html').send(page('Player', caption + player));

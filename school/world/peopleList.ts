@@ -1,4 +1,4 @@
-import type { Situation, Slice } from '.';
+import type { Slice } from '.';
 import type { Account } from './accounts';
 import { allPupils } from './roll';
 
@@ -11,9 +11,6 @@ declare module '.' {
     /** So many in the directory: the roll is cut, or repeated. */
     listedPupils?: number;
   }
-  interface SituationNames {
-    peopleList: keyof typeof situations;
-  }
 }
 
 export const slice: Slice<'listedPupils'> = {
@@ -22,7 +19,3 @@ export const slice: Slice<'listedPupils'> = {
     return Array.from({ length: situation.listedPupils ?? roll.length }, (_, index) => roll[index % roll.length]!);
   },
 };
-
-export const situations = {
-  '480 pupils in the directory': { who: 'lokyi', listedPupils: 480 },
-} satisfies Record<string, Situation>;

@@ -1,5 +1,5 @@
 import { dateText } from '../../src/lib/dates';
-import type { Situation, Slice, World } from '.';
+import type { Slice, World } from '.';
 import type { Year } from './classes';
 import { nameOf, pupilsOf } from './roll';
 import { type Words, words } from './words';
@@ -28,9 +28,6 @@ declare module '.' {
     /** So many for the whole school in this year, in place of the usual ones. */
     videos?: number;
   }
-  interface SituationNames {
-    videos: keyof typeof situations;
-  }
 }
 
 export const slice: Slice<'videos'> = {
@@ -44,11 +41,6 @@ export const slice: Slice<'videos'> = {
       .sort((one, other) => other.created.localeCompare(one.created));
   },
 };
-
-export const situations = {
-  '20 videos': { who: 'lokyi', videos: 20 },
-  '1000 videos': { who: 'lokyi', videos: 1000 },
-} satisfies Record<string, Situation>;
 
 /** A YouTube id has 11 characters. */
 export const youtubeId = (video: SchoolVideo) => `maple${String(video.id).padStart(6, '0')}`;

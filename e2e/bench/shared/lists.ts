@@ -18,7 +18,7 @@ export interface ListScreen {
 
 const rounds = 7;
 
-async function openHome(
+export async function openHome(
   { openApp }: Bench,
   situation: SituationName | Situation,
   member = { login: 'lokyi', name: '陳樂怡' },

@@ -76,6 +76,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const { count } = response.data;
     if (book === '') this.setState({ quota_count: count });
     else if (book.book_status === 'RESERVED_BY_USER') await this._fetchCancelReserveBook(book);
+    else if (book.book_status !== 'AVAILABLE') return;
     else if (count > 0) await this._fetchReserveBook(book);
     else this.tell('hitNoMoreQuotaCount');
   }

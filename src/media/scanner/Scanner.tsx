@@ -9,18 +9,21 @@ import { grey, space, Text, useTheme } from '../../ui';
 import { ScanFrame } from './ScanFrame';
 import { langPack } from './texts';
 
-/** The camera above its footer; on Android a black page. It reports the first code that it sees, and no other. */
+/** The camera reports a code in each of its frames. */
+const pauseAfterCode = 500;
+
+/** The camera above its footer; on Android a black page. */
 export function Scanner({ onScanResult }: { onScanResult: (result: { data: string }) => void }) {
   const { language } = useTheme();
   const window = useWindowDimensions();
   const isUprightPhone = window.width < window.height && !isTabletSize(window);
   const [camWidth, setCamWidth] = useState(0);
 
-  const hasReported = useRef(false);
+  const lastReport = useRef(0);
   const onCode = useCallback(
     (data: string) => {
-      if (hasReported.current) return;
-      hasReported.current = true;
+      if (Date.now() - lastReport.current < pauseAfterCode) return;
+      lastReport.current = Date.now();
       onScanResult({ data });
     },
     [onScanResult],

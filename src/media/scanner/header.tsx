@@ -11,7 +11,10 @@ export function scannerHeader({ params }: ScreenNavigation<'BarcodeCamera'>, { a
   );
 
   if (params.displayMode === 'camera') {
-    return { title: texts.viewTitle, right: button('grid-outline', texts.exportList, () => screen()?.openList()) };
+    return {
+      title: texts.viewTitle,
+      right: button('document-text-outline', texts.exportList, () => screen()?.openList()),
+    };
   }
   const left = button('close', texts.close, () => screen()?._backPressed());
   if (params.displayMode === 'picker') return { title: texts.isbnResult, left };
