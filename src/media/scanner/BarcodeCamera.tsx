@@ -43,7 +43,7 @@ export class BarcodeCamera extends ScreenBase<'BarcodeCamera', BarcodeCameraStat
 
   readonly onScanResult = ({ data }: { data: string }): void => {
     // The camera runs on while the screen slides out, or lies beneath another.
-    if (!this.state.cameraActivated || this.root.currentScreen !== this.screenName) return;
+    if (this.closed || !this.state.cameraActivated || this.root.currentScreen !== this.screenName) return;
     this.setState({ cameraActivated: false });
     haptics.vibrate(500);
     this.beep();

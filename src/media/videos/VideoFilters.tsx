@@ -33,6 +33,7 @@ export function VideoFilters({ filters, isStaff, picker, onPress }: VideoFilters
         <FilterButton
           key={one}
           wide={row.length < 3}
+          singleLine
           label={labelOf(one)}
           onPress={() => onPress(one)}
           style={picker !== '' && picker !== one && row.includes(picker) && styles.hidden}
