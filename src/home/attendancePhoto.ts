@@ -1,12 +1,12 @@
 import { read } from '../api';
 import { wait } from '../lib/wait';
+import { withScheme } from '../lib/withScheme';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
 import { photoPicker, type PickerResult } from '../platform/photoPicker';
 import { type AppHandle, checksum, type Client, type Operation } from '../shell';
 import { showActionSheet, showAlert, showMessage } from '../ui';
 import { langPack } from './texts';
-import { withScheme } from './withScheme';
 
 /** A picker needs the sheet to be gone. */
 const untilSheetIsGone = 1000;

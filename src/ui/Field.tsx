@@ -34,8 +34,8 @@ export function Field({ label, hint, error, clearable = true, right, frameStyle,
       <View
         style={[
           styles.frame,
-          frameStyle,
           !editable && styles.fixed,
+          frameStyle,
           focused && { borderColor: themeColor },
           error ? styles.wrong : null,
         ]}

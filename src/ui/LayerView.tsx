@@ -14,6 +14,7 @@ interface LayerViewProps {
 /** One layer of the portal's host: moves in, answers the back key while it is up, moves out and is gone. */
 export function LayerView({ layer, covered }: LayerViewProps) {
   const { id, leaving, place = 'fill', enter = 'fade', dim = false, content, onPressOutside } = layer;
+  const { dimColor = 'rgba(18, 18, 28, 0.45)' } = layer;
   const { height } = useWindowDimensions();
   const [shown] = useState(() => new Animated.Value(enter === 'none' ? 1 : 0));
   const latest = useRef(layer);
@@ -63,7 +64,7 @@ export function LayerView({ layer, covered }: LayerViewProps) {
       style={[styles.layer, leaving && styles.untouchable]}
     >
       {dim && (
-        <Animated.View style={[styles.dim, { opacity: shown }]}>
+        <Animated.View style={[styles.dim, { backgroundColor: dimColor, opacity: shown }]}>
           <Pressable style={styles.outside} onPress={onPressOutside} tabIndex={-1} accessible={false} />
         </Animated.View>
       )}
@@ -79,7 +80,7 @@ export function LayerView({ layer, covered }: LayerViewProps) {
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   untouchable: { pointerEvents: 'none' },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(18, 18, 28, 0.45)' },
+  dim: StyleSheet.absoluteFill,
   outside: { flex: 1 },
   fill: {},
   center: { justifyContent: 'center', alignItems: 'center' },

@@ -48,3 +48,4 @@ export { TextInput, type TextInputHandle, type TextInputProps } from './TextInpu
 export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
 export { showToast, type ToastKind, type ToastOptions } from './toast';
 export { showWheelPicker, type WheelPickerOptions } from './wheelPicker';
+export { weekdayLabels } from './MonthGrid/monthRules';

@@ -11,6 +11,8 @@ export interface LayerOptions {
   enter?: 'fade' | 'rise' | 'none';
   /** Darkens what lies beneath and takes every touch beside the content. */
   dim?: boolean;
+  /** In place of the usual shade. */
+  dimColor?: string;
   /** Its content covers everything by itself: what lies beneath is out of reach, as with `dim`. */
   modal?: boolean;
   onPressOutside?: () => void;

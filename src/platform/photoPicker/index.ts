@@ -9,13 +9,13 @@ import {
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
 import { StatusBar } from 'react-native';
-import type { MediaKind, PhotoPicker, PickerResult } from './types';
+import type { MediaOptions, PhotoPicker, PickerResult } from './types';
 
 export type * from './types';
 
-const optionsFor = (kind: MediaKind): ImagePickerOptions => ({
+const optionsFor = ({ kind, quality = 1 }: MediaOptions): ImagePickerOptions => ({
   mediaTypes: kind === 'photo' ? 'images' : 'videos',
-  quality: 1,
+  quality,
   presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
 });
 
@@ -32,22 +32,22 @@ async function toResult(picking: () => Promise<ImagePickerResult>): Promise<Pick
 }
 
 export const photoPicker: PhotoPicker = {
-  camera: ({ kind, facing, seconds }) =>
+  camera: ({ facing, seconds, ...media }) =>
     toResult(async () => {
       const { granted } = await requestCameraPermissionsAsync();
       if (!granted) throw new Error('Camera permissions not granted.');
       return launchCameraAsync({
-        ...optionsFor(kind),
+        ...optionsFor(media),
         cameraType: facing === 'front' ? CameraType.front : CameraType.back,
         ...(seconds !== undefined && { videoMaxDuration: seconds }),
       });
     }),
-  library: ({ kind, limit = 1 }) =>
+  library: ({ limit = 1, ...media }) =>
     toResult(() =>
       launchImageLibraryAsync({
-        ...optionsFor(kind),
+        ...optionsFor(media),
         // iOS hands over HEIC otherwise, which our viewers don't open. The native default is not the documented one.
-        ...(kind === 'photo' && {
+        ...(media.kind === 'photo' && {
           preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
         }),
         allowsMultipleSelection: limit > 1,

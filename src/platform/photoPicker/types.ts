@@ -16,20 +16,24 @@ export interface PickerResult {
   assets?: PickedFile[];
 }
 
-export interface CameraOptions {
+export interface MediaOptions {
   kind: MediaKind;
+  /** Of a photo, from 0 to 1; full when absent. The browser hands a file over as it is. */
+  quality?: number;
+}
+
+export interface CameraOptions extends MediaOptions {
   facing: 'front' | 'back';
   /** How long a video may be. */
   seconds?: number;
 }
 
-export interface LibraryOptions {
-  kind: MediaKind;
+export interface LibraryOptions extends MediaOptions {
   /** How many may be chosen; 1 when absent. */
   limit?: number;
 }
 
-/** Photos and videos in full quality, over the whole screen. Neither call rejects. */
+/** Photos and videos, over the whole screen. Neither call rejects. */
 export interface PhotoPicker {
   /** Takes one with the phone's camera. */
   camera(options: CameraOptions): Promise<PickerResult>;

@@ -13,6 +13,8 @@ export type { DayMark, DayMarkMap, DotMode } from './monthRules';
 export interface MonthGridHandle {
   /** Moves the shown month by so many months and reports it, also when the number is 0. */
   _setMonthIndexByManual(months: number): void;
+  /** Returns to the month and the day that it began with, and reports nothing. */
+  showToday(): void;
 }
 
 export interface MonthGridProps {
@@ -55,7 +57,8 @@ export function MonthGrid(props: MonthGridProps) {
   const window = useWindowDimensions();
   const [width] = useState(window.width);
   const [anchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
-  const [shown, setShown] = useState({ monthIndex: 0, activeYearMonth: anchor.slice(0, 7), activeDate: anchor });
+  const atFirst = { monthIndex: 0, activeYearMonth: anchor.slice(0, 7), activeDate: anchor };
+  const [shown, setShown] = useState(atFirst);
   const pages = useRef<PagedScrollHandle>(null);
 
   const showMonth = (next: typeof shown) => {
@@ -77,6 +80,7 @@ export function MonthGrid(props: MonthGridProps) {
         const monthIndex = shown.monthIndex + months;
         showMonth({ ...shown, monthIndex, activeYearMonth: addMonths(anchor, monthIndex) });
       },
+      showToday: () => setShown(atFirst),
     };
   });
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { system } from '../../../platform/system';
-import { Field, grey, Text, useTheme } from '../../../ui';
+import { Field, type FieldProps, grey, Text, useTheme } from '../../../ui';
 import { langPack } from '../texts';
 
 /** Is given digits with at most one point. Gives what the field is to hold, or null to refuse the change. */
@@ -12,10 +12,11 @@ interface TemperatureFieldProps {
   typing?: { rule: TypingRule; onChange: (value: string) => void } | undefined;
   onFocus?: () => void;
   onBlur?: () => void;
+  frameStyle?: FieldProps['frameStyle'];
 }
 
 /** A body temperature of up to four characters, with its unit. On iOS it empties itself when it takes the focus. */
-export function TemperatureField({ value, typing, onFocus, onBlur }: TemperatureFieldProps) {
+export function TemperatureField({ value, typing, onFocus, onBlur, frameStyle }: TemperatureFieldProps) {
   const { temperature } = langPack[useTheme().language];
   const change = (text: string) => {
     if (!typing || !/^\d*\.?\d*$/.test(text)) return;
@@ -30,6 +31,7 @@ export function TemperatureField({ value, typing, onFocus, onBlur }: Temperature
           value={value}
           editable={typing !== undefined}
           clearable={false}
+          frameStyle={frameStyle}
           keyboardType="numeric"
           maxLength={4}
           returnKeyType="done"
