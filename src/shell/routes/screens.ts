@@ -3,6 +3,7 @@ import type * as Attendance from '../../attendance';
 import type * as Albums from '../../albums';
 import type * as Home from '../../home';
 import type * as Media from '../../media';
+import type * as Leave from '../../leave';
 import type * as Notice from '../../notice';
 import type * as NoticeLists from '../../noticelists';
 import type * as NoticeReports from '../../noticereports';
@@ -15,6 +16,7 @@ const attendance = (): typeof Attendance => require('../../attendance');
 const albums = (): typeof Albums => require('../../albums');
 const home = (): typeof Home => require('../../home');
 const media = (): typeof Media => require('../../media');
+const leave = (): typeof Leave => require('../../leave');
 const notice = (): typeof Notice => require('../../notice');
 const noticelists = (): typeof NoticeLists => require('../../noticelists');
 const noticereports = (): typeof NoticeReports => require('../../noticereports');
@@ -37,6 +39,9 @@ export const screens: ScreenTable = {
   PhotoList: () => albums().PhotoList,
   PhotoCarousel: () => albums().PhotoCarousel,
   PhotoLibrary: () => albums().PhotoLibrary,
+
+  AttendanceApplyLeave: () => leave().AttendanceApplyLeave,
+  AttendanceApproveLeave: () => leave().AttendanceApproveLeave,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,

@@ -1,0 +1,187 @@
+import { currentScreen, expect, requestsTo, sentFields } from './support';
+import { alert, answer, button, choose, faults, swipeTo, switchTo } from './support/attendance';
+import { choosePhoto, fillPersonalLeave, form, listedDays, paths, pickDay, radio } from './support/leave';
+import { remark, row, tab, temperature, test } from './support/leave';
+
+const submit = 'Submit Application';
+
+test('a picked day is held against today, the school year and the other date', async ({ page, openHome, openForm }) => {
+  const warns = async (text: string) => {
+    await expect(alert(page)).toContainText(text);
+    await answer(page, 'I Got It');
+  };
+  await openHome();
+  await page.evaluate(() => {
+    const year = window.rootComponent.state.asyncStorage.school_info;
+    Object.assign(year, { year_start_date: '2026-01-16', year_end_date: '2026-01-30' });
+  });
+  await openForm();
+  await pickDay(page, 'Start', '2026-01-13');
+  await warns('The date cannot be smaller than today "2026-01-14".');
+  await pickDay(page, 'Start', '2026-01-15');
+  await warns('smaller than the year start date "2026-01-16".');
+  await pickDay(page, 'Start', '2026-01-31');
+  await warns('larger than the year end date "2026-01-30".');
+  await pickDay(page, 'Start', '2026-01-16');
+
+  await radio(page, 'Multiple Days').click();
+  await expect(page.getByText('*If you need to take leave')).toBeVisible();
+  await pickDay(page, 'Start', '2026-01-17');
+  await warns('The Start Date must be smaller than the End Date.');
+  await pickDay(page, 'End', '2026-01-16');
+  await warns('The End Date must be larger than the Start Date.');
+  await expect(button(page, /^(Start|End) Date/)).toHaveText([/2026-01-16/, /2026-01-17/]);
+});
+
+test('taken days are refused, and a request for another month moves the calendar there', async ({
+  page,
+  school,
+  openList,
+  gotIt,
+}) => {
+  await openList();
+  await tab(page, 'Rejected').click();
+  await button(page, 'New Application').click();
+  await fillPersonalLeave(page);
+  await radio(page, 'Multiple Days').click();
+  await pickDay(page, 'End', '2026-02-04', 1);
+  await button(page, submit).click();
+  await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-21"');
+  await gotIt();
+  await pickDay(page, 'Start', '2026-01-22');
+  await button(page, submit).click();
+  await expect(alert(page)).toContainText('"Approved Leave Application " on "2026-01-23"');
+  await gotIt();
+  expect(requestsTo(school, paths.send)).toEqual([]);
+
+  await pickDay(page, 'Start', '2026-02-02', 1);
+  await button(page, submit).click();
+  expect(sentFields(school, paths.send)).toEqual(
+    expect.arrayContaining(['remark=A wedding', 'date_type=2', 'end_date=2026-02-04', 'treatment_id=0', 'file=']),
+  );
+  expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-02-02', 'temperature=']);
+  await gotIt();
+  await expect(page.getByTestId('calendarBox')).toContainText('2026-02');
+  await expect(tab(page, 'Pending')).toHaveAttribute('aria-selected', 'true');
+  expect(await listedDays(page)).toEqual(['2026/02/09', '2026/02/02']);
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+
+  await swipeTo(page, '2026-03');
+  await button(page, 'New Application').click();
+  await expect(button(page, 'Start Date 2026-03-01')).toBeVisible();
+  await expect(remark(page)).toHaveValue('');
+});
+
+test('a failed send keeps everything, and a refused temperature still leads to the list', async ({
+  page,
+  school,
+  openForm,
+  gotIt,
+}) => {
+  await openForm();
+  await temperature(page).fill('37.9');
+  await choose(page, 'Consultation Location', 'Private Hospital');
+  await remark(page).fill('Earache');
+  await choosePhoto(page, 'Add Photo', 'school/sites/shelf/kite.jpg');
+  await expect(button(page, 'Remove Photo')).toBeVisible();
+  for (const fault of [...faults, { result: 1400 }]) {
+    school.goWrong(paths.send, fault);
+    await button(page, submit).click();
+    await expect(alert(page)).toContainText('The application upload was unsuccessful.');
+    await gotIt();
+  }
+  expect(requestsTo(school, paths.declare)).toEqual([]);
+
+  school.goRight();
+  school.goWrong(paths.declare, { result: 0 });
+  await button(page, submit).click();
+  expect(sentFields(school, paths.send)).toEqual(
+    expect.arrayContaining(['remark=Body Temperature:37.9°C;Earache', 'treatment_id=3', 'file=1.jpg']),
+  );
+  await expect(alert(page)).toContainText('The application upload was unsuccessful.');
+  await gotIt();
+  await expect(form(page)).toHaveCount(0);
+  await expect(row(page, 'Earache')).toHaveCount(1);
+});
+
+test('no second tap stores a request twice', async ({ page, school, openForm }) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  const release = school.hold(paths.declare);
+  await button(page, submit).click();
+  expect(requestsTo(school, paths.declare)).toHaveLength(1);
+  await page.getByTestId('busy').click();
+  await button(page, submit).click();
+  release();
+  await expect(alert(page)).toHaveText([/successfully uploaded/]);
+  expect(requestsTo(school, paths.send)).toHaveLength(1);
+});
+
+test('a send outlives its form, and leaves the next one alone', async ({
+  page,
+  school,
+  openForm,
+  pressBack,
+  gotIt,
+}) => {
+  await openForm();
+  await pickDay(page, 'Start', '2026-01-15');
+  await temperature(page).fill('38.1');
+  await remark(page).fill('Earache');
+  const release = school.hold(paths.send);
+  await button(page, submit).click();
+  await pressBack();
+  await expect(form(page)).toHaveCount(0);
+  await page.getByTestId('busy').click();
+  await button(page, 'New Application').click();
+  await temperature(page).fill('36.4');
+  release();
+  await gotIt();
+  expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-01-15', 'temperature=38.1']);
+  await expect(temperature(page)).toHaveValue('36.4');
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+});
+
+test("a send outlives its screen in its own child's name, and is told to no other", async ({
+  page,
+  school,
+  openForm,
+  letTimePass,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  const release = school.hold(paths.send);
+  await button(page, submit).click();
+  await switchTo(page, 'lokhim');
+  await letTimePass(3000);
+  expect(await currentScreen(page)).toBe('MainScreen');
+  release();
+  await expect.poll(() => requestsTo(school, paths.declare).map(({ member }) => member)).toEqual(['lokyi']);
+  await letTimePass(1000);
+  await expect(alert(page).or(page.getByTestId('busy'))).toHaveCount(0);
+});
+
+test('the blank form spares one that is open; a leave type empties the symptoms; a refused camera is told', async ({
+  page,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome({ os: 'ios', phone: { permissions: { CAMERA: 'denied' } } });
+  await button(page, 'Leave Application').click();
+  await row(page, '2026/01/13').click();
+  await letTimePass(2000);
+  await expect(button(page, 'Symptoms Cough,Runny nose')).toBeVisible();
+  await expect(button(page, 'Back')).toHaveCount(0);
+
+  await radio(page, 'Sick leave').click();
+  await expect(button(page, 'Symptoms')).toBeVisible();
+  await expect(button(page, 'Consultation Location')).toBeVisible();
+  await expect(remark(page)).toHaveValue('醫生建議在家休息一天');
+  await choose(page, 'Replace Photo', 'Take Photo');
+  await expect(alert(page)).toContainText('access to the camera');
+  await answer(page, 'I Got It');
+
+  await button(page, 'Close').click();
+  await button(page, 'Back').click();
+  expect(await currentScreen(page)).toBe('MainScreen');
+});

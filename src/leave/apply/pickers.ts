@@ -1,0 +1,65 @@
+import { dateText } from '../../lib/dates';
+import { fillIn, type LanguageCode } from '../../lib/languages';
+import { withScheme } from '../../lib/withScheme';
+import { photoPicker, type PickerResult } from '../../platform/photoPicker';
+import type { AppHandle, RootState } from '../../shell';
+import { showActionSheet, showDatePicker, showMessage } from '../../ui';
+import { type FormRecord, placeText } from '../form';
+import { treatments } from '../tables';
+import { dateWarning } from './rules';
+import { langPack, newLangPack } from './texts';
+
+export type OnChange = (change: Partial<FormRecord>) => void;
+
+export function pickDate(root: RootState, form: FormRecord, field: 'date' | 'end_date', onChange: OnChange): void {
+  const texts = newLangPack[root.language];
+  const { year_start_date: yearStartDate, year_end_date: yearEndDate } = root.asyncStorage.school_info;
+  showDatePicker({
+    date: form[field] || form.date,
+    title: field === 'date' ? texts.startDate : texts.endDate,
+    confirm: texts.confirm,
+    cancel: texts.cancel,
+    onConfirm(day) {
+      const bounds = { today: dateText(new Date()), yearStartDate, yearEndDate };
+      const warning = dateWarning(day, field, form, bounds);
+      if (warning) showMessage(texts.message, fillIn(texts[warning], bounds), texts.iGotIt);
+      else onChange({ [field]: day });
+    },
+  });
+}
+
+export function pickPlace(language: LanguageCode, form: FormRecord, onChange: OnChange): void {
+  const { pleaseChoose, noDoctor, cancel } = newLangPack[language];
+  const options = treatments.map(({ treatmentName }) => treatmentName[language]);
+  if (placeText(form.treatment_id, language) !== '') options.push(noDoctor);
+  showActionSheet({
+    title: pleaseChoose,
+    options: [...options, cancel],
+    cancelIndex: options.length,
+    onChoose(index) {
+      if (index < options.length) onChange({ treatment_id: treatments[index]?.treatmentId ?? '' });
+    },
+  });
+}
+
+const photo = { kind: 'photo', quality: 0.7 } as const;
+
+export function pickPhoto(app: AppHandle, onChosen: (uri: string, fileName: string) => void): void {
+  const texts = langPack[app.state.language];
+  const take = (source: 'photoCamera' | 'photoAlbum') => (result: PickerResult) => {
+    if (result.didCancel) return;
+    if (result.error !== undefined) return showMessage(texts.message, texts.noMediaPermission, texts.iGotIt);
+    const [file] = result.assets ?? [];
+    if (app._validateAlbumPath(source, result) && file) onChosen(withScheme(file.uri), file.fileName ?? '');
+  };
+  const openCamera = () => void photoPicker.camera({ ...photo, facing: 'front' }).then(take('photoCamera'));
+  showActionSheet({
+    title: texts.pleaseChoose,
+    options: [texts.takePhoto, texts.chooseFromCameraroll, texts.cancel],
+    cancelIndex: 2,
+    onChoose(index) {
+      if (index === 0) app._checkMultiplePermissions('photoCamera', openCamera);
+      if (index === 1) void photoPicker.library(photo).then(take('photoAlbum'));
+    },
+  });
+}

@@ -1,0 +1,69 @@
+import { blankForm, type FormRecord } from '../form';
+import { leaveRequest, type ListedRequest } from '../records';
+import { canSend, dateWarning, describePhoto, draftOf, findOverlap, openedDraft } from './rules';
+import { toggledSymptom, typedTemperature } from './rules';
+
+const blank = blankForm('2024-03-04');
+const request = (fields: object) =>
+  leaveRequest({
+    _id: '12',
+    date: '2024-03-04',
+    date_type: '1',
+    approval_status: 'pending',
+    ...fields,
+  }) as ListedRequest;
+
+test.each<[Partial<FormRecord>, string, boolean]>([
+  [{ remark: 'a' }, '37', true],
+  [{ sick_id: ['1'] }, '37', true],
+  [{ treatment_id: 1 }, '37', false],
+  [{ remark: 'a' }, '', false],
+  [{ status: 'personal_leave', remark: 'a' }, '', true],
+  [{ status: 'personal_leave' }, '37', false],
+])('a new request with %j and "%s" can be sent: %s', (change, temperature, expected) =>
+  expect(canSend({ ...draftOf(blank), formData: { ...blank, ...change }, temperature })).toBe(expected),
+);
+
+test('a pending request can be sent only while it differs', () => {
+  const draft = openedDraft(request({ status: 'sick_leave', sick_id: '2,14' }), '37');
+  const withIds = (sick_id: string[]) => canSend({ ...draft, formData: { ...draft.formData, sick_id } });
+  expect([withIds(['14']), withIds(toggledSymptom(['14'], '2'))]).toEqual([true, false]);
+});
+
+test.each([
+  ['sick_leave', undefined, 'a'],
+  ['sick_leave', '', '體溫:37°C;a'],
+  ['personal_leave', '37', '體溫:37°C;a'],
+])('a %s whose day has the declaration %j opens with "%s"', (status, declared, remark) =>
+  expect(openedDraft(request({ status, remark: '體溫:37°C;a' }), declared).formData.remark).toBe(remark),
+);
+
+test.each<[string, object, Partial<FormRecord>, string | undefined]>([
+  ['rejected', { approval_status: 'reject' }, {}, undefined],
+  ['pre-approved', { approval_status: 'pre_accept' }, {}, undefined],
+  ['hours', { date_type: 3 }, {}, '2024-03-04'],
+  ['itself', {}, { id: 12 }, undefined],
+  ['a last day', { date_type: 2, date: '2024-02-28', end_date: '2024-03-04' }, {}, '2024-03-04'],
+  ['the end date of one day', { date: '2024-03-01', end_date: '2024-03-09' }, {}, undefined],
+  ['the first taken day', { date: '2024-03-31' }, { date_type: 2, end_date: '2024-04-02' }, '2024-03-31'],
+])('overlap with %s', (_, other, form, day) =>
+  expect(findOverlap({ ...blank, ...form }, [request(other)])?.applyDate).toBe(day),
+);
+
+test("today and the year's bounds are themselves allowed, and a missing bound is none", () => {
+  const day = '2024-03-04';
+  for (const bound of [day, '']) {
+    expect(dateWarning(day, 'date', blank, { today: day, yearStartDate: bound, yearEndDate: bound })).toBeUndefined();
+  }
+});
+
+test('a typed temperature may reach 45.9', () => {
+  expect(['45.9', '46', '.', '', '1'].map(typedTemperature)).toEqual(['45.9', null, '', '', '1']);
+});
+
+test.each([
+  ['file:///a/IMG.JPEG', 'x.png', 'IMG.JPEG', 'image/jpeg'],
+  ['https://a.example/b/note.JPG?key=a/b.c', '', 'note.JPG', 'image/jpg'],
+  ['content://media.app/17', 'scan.PNG', 'scan.PNG', 'image/png'],
+  ['content://media.app/17', 'scan', 'photo.jpg', 'image/jpg'],
+])('the photo at %s', (uri, pickedName, name, type) => expect(describePhoto(uri, pickedName)).toEqual({ name, type }));

@@ -1,0 +1,93 @@
+import { addDays, eachDay } from '../../lib/days';
+import { extensionOf } from '../../lib/extensionOf';
+import { sameId } from '../../lib/sameId';
+import { toggled } from '../../lib/toggled';
+import { withoutQuery } from '../../lib/withoutQuery';
+import { type FormRecord, formOf, isSeveralDays, isSick } from '../form';
+import { type LeaveRequest, type ListedRequest, period } from '../records';
+import { withoutTemperature } from '../remark';
+
+/** The form, and what it held when it was opened. */
+export interface Draft {
+  formData: FormRecord;
+  originalFormData: FormRecord;
+  temperature: string;
+  /** Declared already for the request's first day, and so no longer to be changed. */
+  originalTemperature: string;
+  /** What the picker called a newly chosen photo. */
+  photoName: string;
+}
+
+export const draftOf = (formData: FormRecord, temperature = ''): Draft => ({
+  formData,
+  originalFormData: formData,
+  temperature,
+  originalTemperature: temperature,
+  photoName: '',
+});
+
+/** `declared` is the temperature of the request's first day, where there is a declaration. */
+export function openedDraft(request: ListedRequest, declared: string | undefined): Draft {
+  const remark = isSick(request) && declared !== '' ? withoutTemperature(request.remark) : request.remark;
+  return draftOf(formOf(request, remark), declared);
+}
+
+export const isEditable = ({ approval_status: state }: FormRecord): boolean => state === '' || state === 'pending';
+
+export function canSend({ formData: form, originalFormData, temperature }: Draft): boolean {
+  const hasDays = form.date !== '' && (!isSeveralDays(form) || form.end_date !== '');
+  const hasRemark = form.remark !== '';
+  const hasReason = isSick(form) ? temperature !== '' && (hasRemark || form.sick_id.length > 0) : hasRemark;
+  // A new request that has its reason differs from the blank form anyway.
+  const isChanged = JSON.stringify(form) !== JSON.stringify(originalFormData);
+  return isEditable(form) && hasDays && hasReason && isChanged;
+}
+
+export const withPeriod = ({ date }: FormRecord, date_type: number): Partial<FormRecord> => ({
+  date_type,
+  end_date: date_type === period.fewDays ? addDays(date, 1) : '',
+  start_time: '',
+  end_time: '',
+});
+
+export const toggledSymptom = (ids: readonly string[], id: string): string[] =>
+  toggled(ids, id).sort((one, other) => Number(one) - Number(other));
+
+/** The field has let only digits and one point through. */
+export const typedTemperature = (text: string): string | null =>
+  text === '.' ? '' : parseInt(text, 10) > 45 ? null : text;
+
+/** Named like the placeholders of the warnings. A bound that the school hasn't set is empty. */
+export type DateBounds = Record<'today' | 'yearStartDate' | 'yearEndDate', string>;
+
+/** The key of the text that refuses a picked day. */
+export function dateWarning(day: string, field: 'date' | 'end_date', form: FormRecord, bounds: DateBounds) {
+  if (day < bounds.today) return 'todayWarn';
+  if (day < bounds.yearStartDate) return 'yearStartWarn';
+  if (bounds.yearEndDate !== '' && day > bounds.yearEndDate) return 'yearEndWarn';
+  if (field === 'date' && isSeveralDays(form) && day >= form.end_date) return 'startDateWarn';
+  if (field === 'end_date' && day <= form.date) return 'endDateWarn';
+  return undefined;
+}
+
+const covers = (request: LeaveRequest, day: string) =>
+  day === request.date || (isSeveralDays(request) && day > request.date && day <= request.end_date);
+
+/** The form's first day that a pending or approved request holds already, and the key of the text that says so. */
+export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[]) {
+  const others = requests.filter(
+    ({ _id, approval_status: state }) => (state === 'pending' || state === 'accept') && !sameId(_id, form.id),
+  );
+  for (const applyDate of eachDay(form.date, isSeveralDays(form) ? form.end_date : form.date)) {
+    const state = others.find((request) => covers(request, applyDate))?.approval_status;
+    if (state) return { applyDate, warning: state === 'pending' ? 'applyWarn1' : 'applyWarn3' } as const;
+  }
+  return undefined;
+}
+
+/** The name and type under which a photo is sent. The back end knows "image/jpg". */
+export function describePhoto(uri: string, pickedName: string): { name: string; type: string } {
+  const names = [withoutQuery(uri).split('/').at(-1) ?? '', pickedName];
+  const name = names.find((one) => /\.\w+$/.test(one)) ?? 'photo.jpg';
+  return { name, type: `image/${extensionOf(name)}` };
+}

@@ -1,0 +1,2 @@
+export { AttendanceApplyLeave } from './apply/AttendanceApplyLeave';
+export { AttendanceApproveLeave } from './review/AttendanceApproveLeave';

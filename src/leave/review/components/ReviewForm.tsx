@@ -1,0 +1,55 @@
+import { fillIn } from '../../../lib/languages';
+import { links } from '../../../platform/links';
+import { Button, useTheme } from '../../../ui';
+import { ButtonBlock, fieldStyles, TextBox } from '../../components/fields';
+import { FormFields } from '../../components/FormFields';
+import { type FormRecord, symptomText } from '../../form';
+import type { ApprovalState } from '../../records';
+import { _validatePhone } from '../rules';
+import { newLangPack } from '../texts';
+
+interface ReviewFormProps {
+  form: FormRecord;
+  temperature: string;
+  parentPhone: string;
+  onViewPhoto: () => void;
+  onDecide: (action: ApprovalState) => void;
+}
+
+// A blank is no part of a link, and iOS refuses one that holds it.
+const call = (phone: string) => void links.open(`tel:${phone.replaceAll(' ', '')}`).catch(() => undefined);
+
+/** A request as the parent filed it, with the decisions that it allows. */
+export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDecide }: ReviewFormProps) {
+  const { language } = useTheme();
+  const texts = newLangPack[language];
+  const isPending = form.approval_status === 'pending';
+  const phone = parentPhone.replace(/[()]/g, '');
+  const button = (label: string, color: string, onPress: () => void) => (
+    <Button
+      label={label}
+      color={color}
+      onPress={onPress}
+      style={fieldStyles.button}
+      labelStyle={fieldStyles.buttonLabel}
+    />
+  );
+  return (
+    <>
+      <FormFields
+        form={form}
+        onViewPhoto={onViewPhoto}
+        sickLeave={texts.sickLeave}
+        symptoms={symptomText(form.sick_id, language)}
+        temperature={temperature !== '' && <TextBox value={temperature} unit="°C" />}
+      />
+      <ButtonBlock>
+        {isPending && button(texts.approveIt, '#74ab32', () => onDecide('accept'))}
+        {isPending && button(texts.rejectIt, '#f25050', () => onDecide('reject'))}
+        {!isPending && button(texts.restoreIt, '#248bc7', () => onDecide('pending'))}
+        {_validatePhone(parentPhone) &&
+          button(fillIn(texts.parentPhone, { parentPhone: phone }), '#ebb434', () => call(phone))}
+      </ButtonBlock>
+    </>
+  );
+}

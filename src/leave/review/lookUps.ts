@@ -1,0 +1,39 @@
+import { logResponse } from '../../api';
+import { getStudentList } from '../../attendance';
+import { currentYear, schoolClasses, schoolGrades, schoolYears } from '../../directory';
+import type { SchoolClass, SchoolGrade, SchoolYear } from '../../directory';
+import { sameId } from '../../lib/sameId';
+import type { Client, Operation } from '../../shell';
+import type { LeaveRequest } from '../records';
+
+export interface Directory {
+  selectedYear: SchoolYear | undefined;
+  gradeSource: SchoolGrade[];
+  classSource: SchoolClass[];
+}
+
+export const noDirectory: Directory = { selectedYear: undefined, gradeSource: [], classSource: [] };
+
+/** The current year, its grades and its classes, up to the first step that brings nothing. */
+export async function fetchDirectory({ client, isStale }: Operation): Promise<Directory> {
+  const years = await schoolYears(client, 'lang checksum');
+  logResponse('theTest2', years);
+  const selectedYear = years.ok ? currentYear(years.data) : undefined;
+  if (!selectedYear || isStale()) return noDirectory;
+
+  const grades = await schoolGrades(client, 'lang year_id checksum', selectedYear.id);
+  logResponse('theTest3', grades);
+  if (!grades.ok || grades.data.length === 0 || isStale()) return { ...noDirectory, selectedYear };
+
+  const classes = await schoolClasses(client, 'lang year_id checksum', selectedYear.id);
+  logResponse('theTest4', classes);
+  return { selectedYear, gradeSource: grades.data, classSource: classes.ok ? classes.data : [] };
+}
+
+/** Empty when none is found. */
+export async function _getParentPhone(client: Client, request: LeaveRequest, year?: SchoolYear): Promise<string> {
+  if (!year) return '';
+  const response = await getStudentList(client, { classId: request.class_id, date: request.date, yearId: year.id });
+  if (!response.ok || response.data.total <= 0) return '';
+  return response.data.rows.find(({ user_id, phone }) => sameId(user_id, request.user_id) && phone !== '')?.phone ?? '';
+}
