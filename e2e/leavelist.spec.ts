@@ -67,7 +67,7 @@ test.describe(() => {
     await page.getByTestId('busy').click();
     await drag(page, [200, 450], [200, 700]);
     await letTimePass(1000);
-    await expect(page.getByRole('progressbar')).toBeVisible();
+    await expect(page.getByRole('progressbar').first()).toBeVisible();
     release();
     await expect(row(page, 'No. 45')).toBeVisible();
     await expect(page.getByRole('progressbar')).toHaveCount(0);

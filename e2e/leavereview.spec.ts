@@ -176,9 +176,9 @@ test.describe(() => {
     await openReview();
     expect(offsets()).toEqual(['0', '100']);
     await expect(tab(page, 'Pending')).toHaveText('Pending(101)');
-    await expectScrolledTo('2026/01/14');
+    await expectScrolledTo('2026/01/14Chan');
     await button(page, '2026-01-03').click();
-    await expectScrolledTo('2026/01/03');
+    await expectScrolledTo('2026/01/03Chan');
 
     for (const request of school.world.leaveRequests.slice(0, 2)) request.date = request.endDate = '2025-06-02';
     await tab(page, 'Pending').click();
