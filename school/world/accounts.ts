@@ -129,6 +129,7 @@ const sampleAccounts: Account[] = [
 /** A parent's own account on the kindergarten platform, opened by the address. */
 export interface Parent {
   id: string;
+  /** Or the phone number, for a parent who has registered with that. */
   email: string;
   name: string;
   sex: 'F' | 'M';

@@ -10,6 +10,7 @@ import { grey, HeaderButton, showQuestion, space } from '../ui';
 import { AddTile } from './components/AddTile';
 import { MemberCard } from './components/MemberCard';
 import { MemberTile } from './components/MemberTile';
+import { addInWizard, furtherMembers } from './platformFamily';
 import { openPasswordPages } from './passwordPages';
 import { signedInRow } from './signedInRow';
 import { langPack } from './texts';
@@ -90,7 +91,10 @@ export class Account extends ScreenBase<'Account', AccountState> {
   private readonly addAccount = (): void => {
     if (!this.state.activeUserAccEmail) return this.offerRegistration();
     const { message, addMemberReminder, yes, no } = this.texts;
-    const add = () => this.navigation.navigate('AddMember', { ...this.params, callBy: this });
+    const add = () =>
+      this.root.useNewLogin
+        ? this.navigation.navigate('BindNavigator', addInWizard)
+        : this.navigation.navigate('AddMember', { ...this.params, callBy: this });
     showQuestion({
       title: message,
       message: addMemberReminder,
@@ -125,7 +129,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
     const { rowUserGetAllMemberData: members, activeUserAccEmail } = this.state;
     const { language, themeColor, screenWidth } = this.root;
     const current = signedInRow(members, this.root.asyncStorage);
-    const others = members.filter((member) => member !== current);
+    const others = [...members.filter((member) => member !== current), ...furtherMembers(this.root)];
     const tablet = isTabletSize(device.windowSize());
     // Whole points: a fraction too much would push the last tile off its row.
     const width = Math.floor(screenWidth / (tablet ? 5.5 : 3));

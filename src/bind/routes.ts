@@ -1,7 +1,7 @@
-export {};
+import type { BindWizardParams } from './shape';
 
 declare module '../shell/routes/types' {
   interface Routes {
-    BindNavigator: NoParams;
+    BindNavigator: BindWizardParams;
   }
 }

@@ -37,3 +37,5 @@ export { ownerRefusal } from './confirmOwner';
 export { _getCurrentRouteName } from './navigation';
 export { stackOptions } from './ScreenStack';
 export { listLogins, type ListedLogin } from './account/previousLogins';
+export { agreementUrl, type AgreementPage } from './agreementUrl';
+export { isSchoolAccount, memberEntry } from './records';

@@ -1,5 +1,6 @@
 import * as read from '../api/read';
 import type { LanguageCode } from '../lib/languages';
+import { sameId } from '../lib/sameId';
 import type { RegionCode } from '../platform/settings';
 
 /** A name in the three languages, as the family interface sends it. */
@@ -77,6 +78,13 @@ const familyPermit = read.record({
   status: read.text,
 });
 export type FamilyPermit = read.Read<typeof familyPermit>;
+
+/** Whether a family entry is an active account at a school; the owner's own entry never is. */
+export const isSchoolAccount = (entry: FamilyPermit): boolean =>
+  !sameId(entry.owner, entry.permit_user) &&
+  entry.permit_school_id !== '' &&
+  entry.permit_kid_acc !== '' &&
+  entry.status === 'VALID';
 
 /** A user of the kindergarten platform. */
 export const platformUserRecord = read.record({

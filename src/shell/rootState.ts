@@ -25,6 +25,8 @@ export interface RootState extends EditionProfile {
   /** Start-up may offer the sign-in that a sibling app shares. */
   syncAccountRequired: boolean;
   useNewLogin: boolean;
+  /** The binding wizard has reached its school accounts, which counts as consent to the platform's terms. */
+  userAgreement: boolean;
   emailConflictExist: boolean;
   /** The signature safeguard. */
   laEnabled: boolean;
@@ -160,6 +162,7 @@ export function initialRootState(
     noticeBookmarkArr: [],
     syncAccountRequired: true,
     useNewLogin: false,
+    userAgreement: false,
     emailConflictExist: false,
     laEnabled: false,
 

@@ -6,12 +6,11 @@ import type { RegionCode } from '../platform/settings';
 import { system } from '../platform/system';
 import type { RootState } from '../shell';
 import { ScreenBase } from '../shell';
-import { Button, Field, FormPage, PasswordField, showToast } from '../ui';
+import { Button, Field, FormPage, PasswordField, showToast, TextLink } from '../ui';
 import { pictures } from '../ui/pictures';
 import { columnShare } from '../wizard';
 import { bindChild, type Outcome } from './bindChild';
 import type { PlatformPhone } from './calls';
-import { TextLink } from './components/TextLink';
 import { bindPack } from './texts/platform';
 
 /** How the first-login screen opens this one. */

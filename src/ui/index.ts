@@ -45,6 +45,7 @@ export { Spinner, type SpinnerProps } from './Spinner';
 export { Switch } from './Switch';
 export { Text, type TextProps } from './Text';
 export { TextInput, type TextInputHandle, type TextInputProps } from './TextInput';
+export { TextLink } from './TextLink';
 export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
 export { showToast, type ToastKind, type ToastOptions } from './toast';
 export { showWheelPicker, type WheelPickerOptions } from './wheelPicker';

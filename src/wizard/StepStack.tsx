@@ -1,9 +1,10 @@
 import type { NavigationState } from '@react-navigation/native';
-import { BaseNavigationContainer, NavigationIndependentTree, useTheme } from '@react-navigation/native';
+import { BaseNavigationContainer, NavigationIndependentTree, useIsFocused, useTheme } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { createContext, useContext, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { type ScreenStack, stackOptions } from '../shell';
-import { CommonHeader } from '../ui';
+import { CommonHeader, Coverable } from '../ui';
 import type { StepClass, StepName, StepNavigation, StepTable, WizardContext, WizardShape } from './types';
 
 const Stack = createStackNavigator();
@@ -19,18 +20,28 @@ interface EntryProps<Shape extends WizardShape> {
 
 function useEntry<Shape extends WizardShape>({ stack, route }: EntryProps<Shape>) {
   const [navigation] = useState((): StepNavigation<Shape> => stack.navigationOf(route));
-  return { navigation, context: useContext(StepContext) as WizardContext<Shape> };
+  return { navigation, context: useContext(StepContext) as WizardContext<Shape>, covered: !useIsFocused() };
 }
 
 function StepScreen<Shape extends WizardShape>(entry: EntryProps<Shape>) {
-  const { navigation, context } = useEntry(entry);
-  return <entry.Step navigation={navigation} screenProps={context} />;
+  const { navigation, context, covered } = useEntry(entry);
+  return (
+    <Coverable covered={covered} style={styles.step}>
+      <entry.Step navigation={navigation} screenProps={context} />
+    </Coverable>
+  );
 }
 
 function StepHeader<Shape extends WizardShape>(entry: EntryProps<Shape>) {
-  const { navigation, context } = useEntry(entry);
+  const { navigation, context, covered } = useEntry(entry);
   const options = entry.Step.headerOptions(navigation, context);
-  return options && <CommonHeader {...options} />;
+  return (
+    options && (
+      <Coverable covered={covered}>
+        <CommonHeader {...options} />
+      </Coverable>
+    )
+  );
 }
 
 interface StepStackProps<Shape extends WizardShape> {
@@ -62,3 +73,5 @@ export function StepStack<Shape extends WizardShape>({ stack, steps, onReady, on
     </NavigationIndependentTree>
   );
 }
+
+const styles = StyleSheet.create({ step: { flex: 1 } });

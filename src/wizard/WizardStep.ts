@@ -1,6 +1,8 @@
+import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
+import { wait } from '../lib/wait';
 import { type AppHandle, type HeaderOptions, Screen } from '../shell';
-import { showMessage } from '../ui';
+import { showMessage, type TextInputHandle } from '../ui';
 import { wizardPack } from './texts';
 import type { StepName, StepProps, WizardContext, WizardHandle, WizardShape } from './types';
 
@@ -44,16 +46,30 @@ export abstract class WizardStep<
     return this.navigation.params;
   }
 
+  /** Neither another step nor another screen of the app covers it. */
   get isOnTop(): boolean {
-    return !this.closed && this.wizard.state.currentScreen === this.screenName;
+    const wizardShows = this.root.currentScreen === this.wizardContext.navigation.routeName;
+    return !this.closed && wizardShows && this.wizard.state.currentScreen === this.screenName;
   }
 
   override _handleBackPress(): boolean {
     return this._backPressed();
   }
 
+  /** Editing also ends when something opens above the step, which then keeps the keyboard. */
+  readonly focus = (field: RefObject<TextInputHandle | null>): void => {
+    if (this.isOnTop) field.current?.focus();
+  };
+
   /** Does nothing once the wizard has closed. */
   readonly closeWizard = (): void => this.wizardContext.navigation.goBack();
+
+  /** Closes all screens above the start-up screen, which then decides anew who is signed in. It outlives the step. */
+  protected async startUpAgain(): Promise<void> {
+    this.wizardContext.navigation.navigate('Router', { openedBy: this, fullscreen: false });
+    await wait(350);
+    this.root.references.Router?.didMount();
+  }
 
   /** What the error line says to a refusal of the platform's user service; empty for a result without a text. */
   refusalText(operation: keyof ResultTables, result: number): string {

@@ -1,12 +1,13 @@
 export { columnShare } from './columnShare';
 export { ContinueButton, PlainButton, ResendButton } from './components/buttons';
 export { CodeField } from './components/CodeField';
+export { EmailPhoneField } from './components/EmailPhoneField';
 export { ErrorLine } from './components/ErrorLine';
 export { logoHeader } from './components/logoHeader';
 export { StepBar } from './components/StepBar';
 export { WizardPage } from './components/WizardPage';
-export { checkEmailPhone, typeOfEmailPhone, type CodeRecipient } from './emailPhone';
-export { codeInstruction, wizardPack } from './texts';
+export { typeOfEmailPhone, type CodeRecipient } from './emailPhone';
+export { aboutEmailPhone, codeInstruction, wizardPack } from './texts';
 export type { StepNavigation, StepProps, StepTable, WizardContext, WizardShape } from './types';
 export { Wizard } from './Wizard';
 export { WizardRouter } from './WizardRouter';

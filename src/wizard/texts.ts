@@ -1,5 +1,5 @@
 import { type LanguageCode, languagePack } from '../lib/languages';
-import type { CodeRecipient } from './emailPhone';
+import { type CodeRecipient, typeOfEmailPhone } from './emailPhone';
 
 const enterTheCode = {
   zh: '），並輸入驗證碼。',
@@ -13,6 +13,13 @@ export const wizardPack = languagePack({
   back: { zh: '返回', cn: '返回', english: 'Back' },
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   iGotIt: { zh: '我明白了', cn: '我明白了', english: 'I Got It' },
+  emailPhone: {
+    zh: '電郵地址／手機號碼 *',
+    cn: '电邮地址／手机号码 *',
+    english: 'Email Address / Mobile Phone Number *',
+  },
+  email: { zh: '電郵地址「', cn: '电邮地址「', english: 'The email address "' },
+  phoneNumber: { zh: '電話號碼「', cn: '电话号码「', english: 'The phone number "' },
   invalidEmail: { zh: '電郵地址無效', cn: '电邮地址无效', english: 'Invalid Email Address' },
   invalidPhone: { zh: '電話號碼無效', cn: '电话号码无效', english: 'Invalid Phone Number' },
   vcode: { zh: '驗證碼', cn: '验证码', english: 'Verification Code' },
@@ -30,4 +37,9 @@ export function codeInstruction(language: LanguageCode, { emailPhone, theType }:
   return theType === 'email'
     ? texts.pleaseCheckEmail1 + emailPhone + texts.pleaseCheckEmail2
     : texts.pleaseCheckSMS1 + emailPhone + texts.pleaseCheckSMS2;
+}
+
+/** The start of a sentence about an address or a number; the rest of it closes the quotation. */
+export function aboutEmailPhone(language: LanguageCode, emailPhone: string): string {
+  return wizardPack[language][typeOfEmailPhone(emailPhone) === 'email' ? 'email' : 'phoneNumber'] + emailPhone;
 }

@@ -2,10 +2,9 @@ import { Component } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { sameId } from '../../lib/sameId';
 import { device } from '../../platform/device';
-import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
-import type { MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
-import { goToNotificationSetting } from '../../shell';
+import type { AgreementPage, MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
+import { agreementUrl, goToNotificationSetting } from '../../shell';
 import { showMessage, showQuestion, Switch } from '../../ui';
 import { Entry, Heading } from './Entry';
 import { MemberRow } from './MemberRow';
@@ -53,9 +52,9 @@ export class Menu extends Component<MenuProps, MenuState> {
     this.app.state.globalNavigation?.navigate(...destination);
   }
 
-  private openPage(page: 'privacy' | 'disclaimer'): void {
+  private openPage(page: AgreementPage): void {
     const { language, globalNavigation } = this.app.state;
-    const url = `${settings.infoHost}/agreement/zurerazirad_${page}_${language}.html`;
+    const url = agreementUrl(page, language);
     globalNavigation?.navigate('UserAgreement', { url, title: langPack[language].pages[page] });
   }
 

@@ -5,7 +5,7 @@ import { withSecrets } from './withSecrets';
 
 export type * from './types';
 
-/** Sign-in tokens. */
-const secretKeys = ['zurerAziradToken', 'tamsaPlumoToken'];
+/** Sign-in tokens, and the platform's record that holds one. */
+const secretKeys = ['zurerAziradToken', 'tamsaPlumoToken', 'ririrAvadToken', 'getUser'];
 
 export const keyValueStore: KeyValueStore = withSecrets(AsyncStorage, secureStore, secretKeys);

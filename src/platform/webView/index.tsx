@@ -27,15 +27,19 @@ const forPages: PhoneProps = {
   ignoreSilentHardwareSwitch: true,
 };
 
-const forRigid: PhoneProps = {
+const forSteady: PhoneProps = {
   bounces: false,
-  // On iOS it makes the page bounce whatever `bounces` says.
-  pullToRefreshEnabled: false,
   overScrollMode: 'never',
   directionalLockEnabled: true,
+  contentMode: 'mobile',
+};
+
+const forRigid: PhoneProps = {
+  ...forSteady,
+  // On iOS it makes the page bounce whatever `bounces` says.
+  pullToRefreshEnabled: false,
   showsHorizontalScrollIndicator: false,
   showsVerticalScrollIndicator: false,
-  contentMode: 'mobile',
 };
 
 /** What a web view loads itself. Any other scheme, such as a wallet's or tel:, belongs to another app. */
@@ -49,7 +53,7 @@ function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
 
 export function WebView(props: WebViewProps) {
   const { source, isPrivate = false, scrolls = true, capturable = false, opensApps = false, ref, style } = props;
-  const { rigid = false, onScroll, onNavigation, onMessage, shouldLoad, renderFailure } = props;
+  const { steady = false, rigid = false, onScroll, onNavigation, onMessage, shouldLoad, renderFailure } = props;
   const view = useRef<PhoneWebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
@@ -74,6 +78,7 @@ export function WebView(props: WebViewProps) {
       startInLoadingState
       scrollEnabled={scrolls}
       bounces={scrolls}
+      {...(steady && forSteady)}
       {...(rigid && forRigid)}
       {...(onScroll && { onScroll: ({ nativeEvent }) => onScroll(nativeEvent.contentOffset) })}
       androidLayerType={capturable ? 'software' : 'none'}

@@ -48,6 +48,8 @@ export interface WebViewProps {
   isPrivate?: boolean;
   /** Off for a view that is as high as its content, inside something that scrolls. */
   scrolls?: boolean;
+  /** It scrolls in one direction at a time, and gives at its ends only for the pull that reloads it. */
+  steady?: boolean;
   /** It scrolls in one direction at a time, without indicators, and doesn't bounce at its ends. */
   rigid?: boolean;
   /** The view can be captured as an image, on Android at the price of slower rendering. */

@@ -1,6 +1,7 @@
 import type * as Accounts from '../../accounts';
 import type * as Attendance from '../../attendance';
 import type * as Albums from '../../albums';
+import type * as Bind from '../../bind';
 import type * as Home from '../../home';
 import type * as Media from '../../media';
 import type * as Leave from '../../leave';
@@ -14,6 +15,7 @@ import type { ScreenTable } from './screenOf';
 const accounts = (): typeof Accounts => require('../../accounts');
 const attendance = (): typeof Attendance => require('../../attendance');
 const albums = (): typeof Albums => require('../../albums');
+const bind = (): typeof Bind => require('../../bind');
 const home = (): typeof Home => require('../../home');
 const media = (): typeof Media => require('../../media');
 const leave = (): typeof Leave => require('../../leave');
@@ -42,6 +44,7 @@ export const screens: ScreenTable = {
 
   AttendanceApplyLeave: () => leave().AttendanceApplyLeave,
   AttendanceApproveLeave: () => leave().AttendanceApproveLeave,
+  BindNavigator: () => bind().BindNavigator,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,

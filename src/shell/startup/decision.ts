@@ -5,10 +5,10 @@ import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
 import { showAlert } from '../../ui';
-import { beginAccountChange } from '../account/accountChange';
+import { type AccountChange, beginAccountChange } from '../account/accountChange';
 import { getKidToken } from '../calls';
 import type { RootAccess } from '../contract';
-import { stack } from '../navigation';
+import { returnToSignIn, stack } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import { isSignedIn } from '../records';
 import { storedKeys } from '../storedKeys';
@@ -107,26 +107,30 @@ export async function takeOver(root: RootAccess, from: { language: string; regio
   }
 }
 
-/** Exchanges a sibling app's token for a family token and signs in with it. */
+/** Exchanges a platform token, a sibling app's or that of the binding wizard's member choice, and signs in with it. */
 export async function signInWithShared(root: RootAccess, token: string, deviceId: string): Promise<void> {
   const change = beginAccountChange(root, 'signIn');
+  // The other callers have returned to `Router` by now.
+  const isMemberChoice = stack.has('BindNavigator');
   await stage(root, 'translateToken');
   const response = await getKidToken(change.client, token, deviceId);
   if (change.isStale()) return;
-  if (!response.ok) return openSignIn(root);
+  if (!response.ok) return openSignIn(root, isMemberChoice ? change : undefined);
   await _checkConfig(root);
   return checkMember(change, response.data);
 }
 
 /**
  * Opens the sign-in screen, after the version check. On a slow connection that takes a while: who was on the sign-in
- * screen already may have signed in meanwhile, or gone on from there, and isn't called back.
+ * screen already may have signed in meanwhile, or gone on from there, and isn't called back. A failed
+ * `memberChoice` leads there also when someone is still signed in, and closes the wizard.
  */
-async function openSignIn(root: RootAccess): Promise<void> {
+async function openSignIn(root: RootAccess, memberChoice?: AccountChange): Promise<void> {
   await _checkConfig(root);
-  if (isSignedIn(root.state.asyncStorage)) return;
+  if (memberChoice ? memberChoice.isStale() : isSignedIn(root.state.asyncStorage)) return;
   await emptyNotifications();
   await root.mergeAsync(endOfProgress);
   await wait(0);
-  if (!stack.has('Login')) root.state.navigator?.navigate('Login');
+  if (memberChoice) returnToSignIn();
+  else if (!stack.has('Login')) root.state.navigator?.navigate('Login');
 }

@@ -9,7 +9,7 @@ import { showHome, signInMember } from '../account/signIn';
 import { _emptyAsyncStorage, endTokens } from '../account/signOut';
 import { getUser } from '../calls';
 import type { RootAccess } from '../contract';
-import { returnToSignIn } from '../navigation';
+import { returnToSignIn, stack } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import type { FamilySession } from '../records';
 import { endOfProgress, stage } from './stages';
@@ -65,5 +65,9 @@ async function enter(change: AccountChange, user: FamilySession): Promise<void> 
   const session = await loopMemberList(change, user);
   if (!(await signInMember(change, session, endOfProgress))) return;
   void rememberLogin(session);
-  await showHome(change, [1100, 550], () => change.root.state.navigator?.navigate('MainScreen'));
+  await showHome(change, [1100, 550], () => {
+    // Where there is no home screen yet, the binding wizard would stay beneath the new one.
+    stack.popFrom(stack.entries.findIndex(({ name }) => name === 'BindNavigator'));
+    change.root.state.navigator?.navigate('MainScreen');
+  });
 }

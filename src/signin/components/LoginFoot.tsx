@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Text, typography } from '../../ui';
+import { Text, typography, TextLink } from '../../ui';
 import { langPack } from '../texts';
-import { TextLink } from './TextLink';
 
 interface LoginFootProps {
   root: Pick<RootState, 'version' | 'build' | 'language' | 'themeColor' | 'canOpenTamsaPlumo'>;

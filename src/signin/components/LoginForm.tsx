@@ -1,11 +1,21 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { RootState } from '../../shell';
-import { Button, ChoiceBox, Field, PasswordField, space, Text, type TextInputHandle, tone, typography } from '../../ui';
+import {
+  Button,
+  ChoiceBox,
+  Field,
+  PasswordField,
+  space,
+  Text,
+  type TextInputHandle,
+  TextLink,
+  tone,
+  typography,
+} from '../../ui';
 import { regionsOf } from '../choices';
 import type { SignInForm } from '../signInRequest';
 import { langPack } from '../texts';
-import { TextLink } from './TextLink';
 
 interface LoginFormProps {
   root: Pick<RootState, 'appType' | 'language' | 'themeColor' | 'screenWidth'>;

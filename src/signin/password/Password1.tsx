@@ -1,9 +1,9 @@
 import { createRef } from 'react';
 import { logResponse } from '../../api';
 import type { HeaderOptions } from '../../shell';
-import { Field, type TextInputHandle } from '../../ui';
-import { checkEmailPhone, typeOfEmailPhone, wizardPack, WizardStep } from '../../wizard';
-import { ContinueButton, ErrorLine, PlainButton, StepBar, WizardPage } from '../../wizard';
+import type { TextInputHandle } from '../../ui';
+import { aboutEmailPhone, typeOfEmailPhone, WizardStep } from '../../wizard';
+import { ContinueButton, EmailPhoneField, ErrorLine, PlainButton, StepBar, WizardPage } from '../../wizard';
 import { sendReset } from './calls';
 import { type PasswordContext, type PasswordWizard, stepHeader } from './shape';
 import { password1Pack } from './texts';
@@ -44,8 +44,7 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
 
   private explain(result: number, emailPhone: string): string {
     if (result !== notRegistered) return this.refusalText('sendReset', result);
-    const { email, phoneNumber, notQualified } = password1Pack[this.language];
-    return (typeOfEmailPhone(emailPhone) === 'email' ? email : phoneNumber) + emailPhone + notQualified;
+    return aboutEmailPhone(this.language, emailPhone) + password1Pack[this.language].notQualified;
   }
 
   private readonly onContinue = (): void => {
@@ -54,17 +53,8 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
     void this.whileBusy(() => this._sendReset(next, emailPhone));
   };
 
-  private readonly endEditing = (): void => {
-    const { value, problem } = checkEmailPhone(this.state.emailPhone);
-    if (value === '') this.setState({ emailPhone: '' });
-    else if (!problem) this.setState({ emailPhone: value, exceptionText: '' });
-    else this.setState({ emailPhone: '', exceptionText: wizardPack[this.language][problem] }, this.refocus);
-  };
-
-  /** Editing also ends when the next step opens, which then keeps the keyboard. */
-  private readonly refocus = (): void => {
-    if (this.isOnTop) this.field.current?.focus();
-  };
+  private readonly onChecked = (exceptionText: string): void =>
+    this.setState({ exceptionText }, () => exceptionText && this.focus(this.field));
 
   render() {
     const { emailPhone, exceptionText } = this.state;
@@ -72,19 +62,11 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
     return (
       <WizardPage root={this.root} title={texts.mainTitle} subtitle={texts.subTitle}>
         <StepBar stages={3} current={1} />
-        <Field
+        <EmailPhoneField
           ref={this.field}
-          placeholder={texts.emailPhone}
           value={emailPhone}
-          onChangeText={(text) => this.setState({ emailPhone: text })}
-          onBlur={this.endEditing}
-          keyboardType="email-address"
-          returnKeyType="done"
-          autoCapitalize="none"
-          autoComplete="off"
-          autoCorrect={false}
-          // The long placeholder has to fit a narrow phone.
-          style={emailPhone === '' && { fontSize: Math.min(16, Math.floor(this.root.screenWidth / 26)) }}
+          onChange={(text) => this.setState({ emailPhone: text })}
+          onChecked={this.onChecked}
         />
         <ErrorLine text={exceptionText} />
         <ContinueButton disabled={emailPhone === ''} onPress={this.onContinue} />

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { logResponse } from '../../api';
-import { wait } from '../../lib/wait';
 import type { HeaderOptions } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
@@ -62,16 +61,14 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
 
   private readonly signOut = (): void =>
     this.app._localAuthentication(
-      () => this.app._logout(() => void this.startUpAgain()),
+      () => this.app._logout(() => void this.toSignIn()),
       (refusal) => this.tell(refusal),
     );
 
-  /** Leads to the sign-in screen, without the offer of a sibling app's login. It outlives the step. */
-  private async startUpAgain(): Promise<void> {
+  /** Leads to the sign-in screen, without the offer of a sibling app's login. */
+  private async toSignIn(): Promise<void> {
     await this.app.mergeAsync({ syncAccountRequired: false });
-    this.wizardContext.navigation.navigate('Router', { openedBy: this, fullscreen: false });
-    await wait(350);
-    this.root.references.Router?.didMount();
+    await this.startUpAgain();
   }
 
   private readonly endOldPassword = (): void => {

@@ -15,13 +15,6 @@ export const password1Pack = languagePack({
     cn: '请输入注册电邮或手机号码',
     english: 'Please enter the Registered Email or Cell Phone Number',
   },
-  emailPhone: {
-    zh: '電郵地址／手機號碼 *',
-    cn: '电邮地址／手机号码 *',
-    english: 'Email Address / Mobile Phone Number *',
-  },
-  email: { zh: '電郵地址「', cn: '电邮地址「', english: 'The email address "' },
-  phoneNumber: { zh: '電話號碼「', cn: '电话号码「', english: 'The phone number "' },
   notQualified: { zh: '」尚未註冊。', cn: '」尚未注册。', english: '" has not been registered.' },
 });
 

@@ -6,8 +6,9 @@ import { columnShare, type ScreenMeasures } from '../columnShare';
 interface WizardPageProps {
   ref?: Ref<ScrollView>;
   root: ScreenMeasures;
-  title: string;
-  subtitle: string;
+  title?: string | false;
+  /** Without it the page has no head at all. */
+  subtitle?: string | false;
   instruction?: string | false;
   children: ReactNode;
 }
@@ -17,13 +18,17 @@ export function WizardPage({ ref, root, title, subtitle, instruction, children }
   const { themeColor } = useTheme();
   return (
     <FormPage ref={ref} sideMargin={(root.screenWidth * (1 - columnShare(root))) / 2}>
-      <View style={styles.head}>
-        <Text role="heading" style={[styles.title, { color: themeColor }]}>
-          {title}
-        </Text>
-        <Text style={styles.subtitle}>{subtitle}</Text>
-        {instruction ? <Text style={styles.instruction}>{instruction}</Text> : null}
-      </View>
+      {subtitle ? (
+        <View style={styles.head}>
+          {title ? (
+            <Text role="heading" style={[styles.title, { color: themeColor }]}>
+              {title}
+            </Text>
+          ) : null}
+          <Text style={styles.subtitle}>{subtitle}</Text>
+          {instruction ? <Text style={styles.instruction}>{instruction}</Text> : null}
+        </View>
+      ) : null}
       {children}
     </FormPage>
   );
@@ -32,6 +37,6 @@ export function WizardPage({ ref, root, title, subtitle, instruction, children }
 const styles = StyleSheet.create({
   head: { gap: space.s, marginBottom: space.xs },
   title: { fontSize: 24, lineHeight: 32, fontWeight: '700', textAlign: 'center' },
-  subtitle: { ...typography.title, color: grey.soft, textAlign: 'center' },
+  subtitle: { ...typography.title, color: '#666666', textAlign: 'center' },
   instruction: { ...typography.body, fontWeight: '700', color: grey.text, textAlign: 'center' },
 });

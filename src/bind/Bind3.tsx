@@ -1,0 +1,224 @@
+import { createRef } from 'react';
+import type { ScrollView } from 'react-native';
+import type { Id } from '../api';
+import { dateText } from '../lib/dates';
+import { keyValueStore } from '../platform/keyValueStore';
+import { system } from '../platform/system';
+import type { HeaderOptions, Operation, PlatformUser } from '../shell';
+import { showDatePicker } from '../ui';
+import { ContinueButton, ErrorLine, logoHeader } from '../wizard';
+import { BindStep, type BindStepState } from './BindStep';
+import { addMember, getUser, type Kid, loginKid, swap } from './calls';
+import { backgroundChoices, gradeChoices, sexChoices } from './choices';
+import { AccountFields } from './components/AccountFields';
+import { AccountsPage } from './components/AccountsPage';
+import { type Choice, ChoicePanel } from './components/ChoicePanel';
+import { FamilyTiles } from './components/FamilyTiles';
+import { familyLimit, familyOf, hasAccount, isPlausibleBirthday } from './family';
+import type { BindContext } from './shape';
+import { storeParent } from './storeParent';
+import { bind3Pack } from './texts';
+
+interface Bind3State extends BindStepState {
+  /** The family's overview, or the form for one more account. */
+  stage: 'preAdd' | 'add';
+  /** Account code, "@" and school code. */
+  userAccPassport: string;
+  userAccPassword: string;
+  /** No control opens a panel or the birthday picker at present, and no request takes what is chosen there. */
+  panel: 'sexes' | 'gradeTypes' | 'backgrounds' | null;
+  chosen: { sex: string; gradeType: string; bg_id: string };
+  birthday: string;
+}
+
+const emptyForm = { userAccPassport: '@', userAccPassword: '' };
+
+const hasOverview = ({ initialView }: BindContext) => initialView === 'Bind1' || initialView === 'Bind3A';
+
+/** Shows the school accounts of the parent's platform family, and adds further ones. */
+export class Bind3 extends BindStep<'Bind3', Bind3State> {
+  readonly screenName = 'Bind3';
+
+  override state: Bind3State = {
+    stage: hasOverview(this.wizardContext) ? 'preAdd' : 'add',
+    ...emptyForm,
+    exceptionText: '',
+    panel: null,
+    chosen: { sex: this.wizardContext.kidData?.sex ?? '', gradeType: '', bg_id: '3' },
+    birthday: '',
+  };
+
+  private readonly page = createRef<ScrollView>();
+
+  static override headerOptions(_navigation: unknown, context: BindContext): HeaderOptions {
+    const close = { onPress: () => context.navigation.goBack() };
+    return logoHeader(context.app.app.state, hasOverview(context) ? undefined : close);
+  }
+
+  private get texts() {
+    return bind3Pack[this.language];
+  }
+
+  override didMount(): void {
+    this.app.merge({ userAgreement: true });
+    keyValueStore.setItem('ririrAvadUserAgreement', 'Y').catch(() => undefined);
+    if (hasOverview(this.wizardContext)) void this.openOverview();
+  }
+
+  private async openOverview(): Promise<void> {
+    const operation = this.begin();
+    const { initialView, kidData, kidToken } = this.wizardContext;
+    const parent = await this._getUser(operation);
+    if (!parent || !(await this._setAsyncStorage(operation, parent))) return;
+    if (initialView !== 'Bind1' || !kidData || kidToken == null) return;
+    await this.addKid(operation, { first_name: kidData.name, sex: kidData.sex, kid_token: kidToken });
+  }
+
+  // Requests
+
+  async _getUser(operation: Operation): Promise<PlatformUser | undefined> {
+    return (await this.BindGatewayCall(operation, getUser(this.params.reg1Data)))?.data;
+  }
+
+  /** Proves the typed account and empties the form. */
+  async _checkUser(operation: Operation): Promise<Kid | undefined> {
+    const login = await this.BindGatewayCall(
+      operation,
+      loginKid(this.state.userAccPassport, this.state.userAccPassword),
+    );
+    const kid = login && (await this.BindGatewayCall(operation, getUser(login.data)));
+    if (!kid) return undefined;
+    this.setState(emptyForm);
+    return { first_name: kid.data.name, sex: kid.data.sex, kid_token: login.data };
+  }
+
+  async _addMember(operation: Operation, kid: Kid): Promise<Id | undefined> {
+    const [firstEntry] = familyOf(this.root);
+    if (!firstEntry) return undefined;
+    return (await this.BindGatewayCall(operation, addMember(this.params.reg1Data, kid, firstEntry.family_id)))?.data;
+  }
+
+  /** Gives that member's platform token. No control calls it at present. */
+  async _swapMember(userId: Id): Promise<string | undefined> {
+    const refused = () => this.tell(this.texts.apiNoResult);
+    return (await this.BindGatewayCall(this.begin('swap'), swap(this.params.reg1Data, userId), refused))?.data;
+  }
+
+  _setAsyncStorage({ client }: Operation, parent: PlatformUser): Promise<boolean> {
+    return storeParent(this.app, client, parent, this.params.reg1Data);
+  }
+
+  // Adding an account
+
+  private async addTypedAccount(): Promise<void> {
+    if (hasAccount(familyOf(this.root), this.state.userAccPassport)) return this.showError(this.texts.userExist);
+    const operation = this.begin();
+    const kid = await this._checkUser(operation);
+    if (kid) await this.addKid(operation, kid);
+  }
+
+  /** Once the add has gone out, the app must learn of the new member, also when the wizard closes meanwhile. */
+  private async addKid({ client, isStale }: Operation, kid: Kid): Promise<void> {
+    if (isStale()) return;
+    const lasting: Operation = { client, isStale: () => !client.isCurrent() };
+    if ((await this._addMember(lasting, kid)) === undefined) return;
+    const parent = await this._getUser(lasting);
+    if (!parent) return;
+    const formOnly = !hasOverview(this.wizardContext);
+    await this.setStateAsync({ exceptionText: '', stage: formOnly ? 'add' : 'preAdd' });
+    const stored = await this._setAsyncStorage(lasting, parent);
+    if (stored && formOnly) this.root.references.Account?._fetchUserGetAllMember(this.closeWizard);
+  }
+
+  private readonly openForm = (): void => {
+    if (familyOf(this.root).length >= familyLimit) this.tell(this.texts.reachLimit);
+    else this.setState({ stage: 'add' });
+  };
+
+  private readonly closeForm = (): void => this.setState({ exceptionText: '', stage: 'preAdd' });
+
+  private readonly chooseMember = (): void =>
+    this.navigation.navigate('Bind4', { ...this.params, reg1Data: this.root.tamsaplumoAsyncStorage.familyToken ?? '' });
+
+  // The child's details
+
+  _setDate(): void {
+    const { done: confirm, cancel } = this.texts;
+    const date = this.state.birthday || dateText(new Date());
+    const onConfirm = (birthday: string) => this.setState({ birthday }, () => this._validateBirthday());
+    this.after(system.os === 'ios' ? 250 : 0, () => showDatePicker({ date, confirm, cancel, onConfirm }));
+  }
+
+  _validateBirthday(): void {
+    if (isPlausibleBirthday(this.state.birthday, Date.now())) return;
+    this.tell(this.texts.invalidDate, () => this.setState({ birthday: '' }));
+  }
+
+  _renderSexes() {
+    return this.renderPanel('sex', sexChoices(this.language));
+  }
+
+  _renderGradeTypes() {
+    return this.renderPanel('gradeType', gradeChoices);
+  }
+
+  _renderBackgrounds() {
+    return this.renderPanel('bg_id', backgroundChoices(this.language));
+  }
+
+  private renderPanel(field: keyof Bind3State['chosen'], choices: Choice<string>[]) {
+    const choose = (value: string) => this.setState(({ chosen }) => ({ chosen: { ...chosen, [field]: value } }));
+    return <ChoicePanel choices={choices} onChoose={choose} onClose={() => this.setState({ panel: null })} />;
+  }
+
+  // Rendering
+
+  private renderOverview() {
+    return (
+      <>
+        <FamilyTiles root={this.root} onAdd={this.openForm} />
+        <ContinueButton
+          label={this.texts.done}
+          disabled={familyOf(this.root).length <= 1}
+          onPress={this.chooseMember}
+        />
+      </>
+    );
+  }
+
+  private renderForm() {
+    const { userAccPassport, userAccPassword, exceptionText } = this.state;
+    return (
+      <>
+        <AccountFields
+          passport={userAccPassport}
+          password={userAccPassword}
+          onChangePassport={(text) => this.setState({ userAccPassport: text })}
+          onChangePassword={(text) => this.setState({ userAccPassword: text })}
+          focus={this.focus}
+          onComplete={() => this.page.current?.scrollToEnd()}
+        />
+        <ErrorLine text={exceptionText} />
+        <ContinueButton disabled={userAccPassword === ''} onPress={() => void this.addTypedAccount()} />
+      </>
+    );
+  }
+
+  private get onBack(): (() => void) | undefined {
+    const { initialView } = this.wizardContext;
+    if (initialView === 'Bind3A') return this.closeWizard;
+    return initialView === 'Bind1' && this.state.stage === 'add' ? this.closeForm : undefined;
+  }
+
+  render() {
+    const { stage, panel } = this.state;
+    return (
+      <AccountsPage ref={this.page} root={this.root} initialView={this.wizardContext.initialView} onBack={this.onBack}>
+        {stage === 'add' ? this.renderForm() : this.renderOverview()}
+        {panel === 'sexes' && this._renderSexes()}
+        {panel === 'gradeTypes' && this._renderGradeTypes()}
+        {panel === 'backgrounds' && this._renderBackgrounds()}
+      </AccountsPage>
+    );
+  }
+}

@@ -1,0 +1,104 @@
+import { type RefObject, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Field, type FieldProps, grey, PasswordField, space, Text, type TextInputHandle, useTheme } from '../../ui';
+import { splitPassport } from '../family';
+import { bind3Pack, bindPack } from '../texts';
+
+interface AccountFieldsProps {
+  /** Account code, "@" and school code. */
+  passport: string;
+  password: string;
+  onChangePassport: (passport: string) => void;
+  onChangePassword: (password: string) => void;
+  focus: (field: RefObject<TextInputHandle | null>) => void;
+  /** Editing has ended with all three filled. */
+  onComplete: () => void;
+}
+
+const withoutSpaces = (code: string) => code.replaceAll(' ', '');
+
+/** A school account and its password. The end of one field leads on to the next. */
+export function AccountFields({
+  passport,
+  password,
+  onChangePassport,
+  onChangePassword,
+  focus,
+  onComplete,
+}: AccountFieldsProps) {
+  const { language, themeColor } = useTheme();
+  const [hidePassword, setHidePassword] = useState(true);
+  const schoolField = useRef<TextInputHandle>(null);
+  const passwordField = useRef<TextInputHandle>(null);
+  const [userCode, schoolCode] = splitPassport(passport);
+
+  const setUserCode = (code: string) => onChangePassport(`${code.toLowerCase()}@${schoolCode}`);
+  const setSchoolCode = (code: string) => onChangePassport(`${userCode}@${code.toLowerCase()}`);
+
+  const endUserCode = () => {
+    setUserCode(withoutSpaces(userCode));
+    if (withoutSpaces(userCode) && !schoolCode) focus(schoolField);
+    else if (!password) focus(passwordField);
+  };
+  const endSchoolCode = () => {
+    setSchoolCode(withoutSpaces(schoolCode));
+    if (userCode && withoutSpaces(schoolCode)) focus(passwordField);
+  };
+  const endPassword = () => {
+    onChangePassword(password.trim());
+    if (userCode && schoolCode && password.trim()) onComplete();
+  };
+
+  const texts = bind3Pack[language];
+  return (
+    <>
+      <View style={styles.row}>
+        <CodeInput placeholder={texts.userCode} value={userCode} onChangeText={setUserCode} onBlur={endUserCode} />
+        <Text aria-hidden style={styles.at}>
+          @
+        </Text>
+        <CodeInput
+          ref={schoolField}
+          placeholder={texts.schoolCode}
+          value={schoolCode}
+          onChangeText={setSchoolCode}
+          onBlur={endSchoolCode}
+        />
+      </View>
+      <PasswordField
+        ref={passwordField}
+        placeholder={bindPack[language].password}
+        value={password}
+        onChangeText={onChangePassword}
+        onBlur={endPassword}
+        returnKeyType="done"
+        hidden={hidePassword}
+        onToggleHidden={() => setHidePassword(!hidePassword)}
+        eyeColor={themeColor}
+        style={styles.input}
+      />
+    </>
+  );
+}
+
+const CodeInput = (field: FieldProps) => (
+  <View style={styles.half}>
+    <Field
+      {...field}
+      keyboardType="email-address"
+      returnKeyType="done"
+      autoCapitalize="none"
+      autoComplete="off"
+      autoCorrect={false}
+      style={styles.input}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  half: { flex: 1 },
+  at: { fontSize: 16, color: grey.soft },
+  // Two fields and their clear buttons share the width of a narrow phone.
+  input: { fontSize: 15, paddingHorizontal: 0, paddingLeft: space.s },
+});

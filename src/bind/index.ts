@@ -1,0 +1,1 @@
+export { BindNavigator } from './BindNavigator';

@@ -1,0 +1,41 @@
+import type { RefObject } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { Field, type TextInputHandle, useTheme } from '../../ui';
+import { checkEmailPhone } from '../emailPhone';
+import { wizardPack } from '../texts';
+
+interface EmailPhoneFieldProps {
+  ref: RefObject<TextInputHandle | null>;
+  value: string;
+  onChange: (emailPhone: string) => void;
+  /** Editing has ended on something typed: gets what is wrong with it, or an empty text. */
+  onChecked: (problem: string) => void;
+}
+
+/** An e-mail address or a phone number. When editing ends it loses its blanks, and an invalid one is taken out. */
+export function EmailPhoneField({ ref, value, onChange, onChecked }: EmailPhoneFieldProps) {
+  const { language } = useTheme();
+  const texts = wizardPack[language];
+  const { width } = useWindowDimensions();
+  const endEditing = () => {
+    const { value: cleaned, problem } = checkEmailPhone(value);
+    onChange(problem ? '' : cleaned);
+    if (cleaned !== '') onChecked(problem ? texts[problem] : '');
+  };
+  return (
+    <Field
+      ref={ref}
+      placeholder={texts.emailPhone}
+      value={value}
+      onChangeText={onChange}
+      onBlur={endEditing}
+      keyboardType="email-address"
+      returnKeyType="done"
+      autoCapitalize="none"
+      autoComplete="off"
+      autoCorrect={false}
+      // The long English placeholder has to fit a narrow phone.
+      style={value === '' && language === 'english' && { fontSize: Math.min(16, Math.floor(width / 26)) }}
+    />
+  );
+}
