@@ -137,5 +137,5 @@ test('without a registered address it comes first', async ({ page, school, openH
   await press('CHANGE PASSWORD');
   await expect(page.getByRole('alertdialog')).toContainText('log in again');
   await press('Yes');
-  await expect(page.getByRole('heading', { name: /AccountEdit|Change Password/ })).toBeVisible();
+  await expect(page.getByRole('banner').getByRole('heading', { name: 'Change Password' })).toBeVisible();
 });
