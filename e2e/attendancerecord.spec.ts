@@ -184,6 +184,24 @@ test('a batch of three is saved one after the other, once', async ({ page, schoo
   await expect(alert(page)).toContainText('There is no change in the Attendance Status.');
 });
 
+test('a saved batch leaves nothing to warn of while the list is still reloading', async ({
+  page,
+  school,
+  pressBack,
+  letTimePass,
+}) => {
+  await markThree(page);
+  await button(page, 'Done').click();
+  await answer(page, 'Yes');
+  await letTimePass(1500);
+  school.hold(listPath);
+  await answer(page, 'I Got It');
+  await pressBack();
+  await letTimePass(1000);
+  await expect(alert(page)).toHaveCount(0);
+  expect(await currentScreen(page)).toBe('AttendanceReportClassList');
+});
+
 test('marks stay after No, and go with Cancel or a reload', async ({ page, school, pressBack, letTimePass }) => {
   await markThree(page);
   for (let round = 0; round < 2; round += 1) {

@@ -243,7 +243,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   }
 
   private readonly leaveBatch = (): void => {
-    this.setState({ ...noProgress, isRefreshing: true }, () => {
+    // The marks are saved: leaving before the list has reloaded must not warn of them.
+    this.setState({ ...noProgress, dataSource: withoutPending(this.state.dataSource), isRefreshing: true }, () => {
       this.navigation.setParams({ mode: 'display', batchSaveAction: 'none' });
       this.awaitsReload = true;
       void this._fetchGroupData();
