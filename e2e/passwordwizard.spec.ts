@@ -95,6 +95,9 @@ test.describe('the reset', () => {
 
     await code(page).click();
     await page.keyboard.type('12');
+    // A finger that only lands on the row may be scrolling the page.
+    await code(page).dispatchEvent('pointerdown');
+    await expect(page.getByTestId('code-boxes')).toHaveText('12|');
     await code(page).click();
     await page.keyboard.type(newestCode(school));
     await press('Continue');

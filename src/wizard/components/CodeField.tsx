@@ -37,9 +37,10 @@ export function CodeField({ ref, value, onChange, onEndEditing }: CodeFieldProps
         value={value}
         onChangeText={(text) => onChange(text.slice(0, codeLength))}
         onFocus={startAnew}
-        // An input that has the focus already: phones report the first, browsers the second.
-        onPressIn={startAnew}
-        onPointerDown={startAnew}
+        // A tap on an input that has the focus already: phones report the first, browsers the second. Neither comes
+        // when the finger scrolls the page.
+        onPress={startAnew}
+        onPointerUp={startAnew}
         onBlur={endEditing}
         keyboardType="number-pad"
         returnKeyType="done"
