@@ -36,7 +36,8 @@ test('damaged text is an empty list, and an entry shows what it has', async ({
   openScreen,
   pressBack,
 }) => {
-  await openHome();
+  await openHome({ stored: { [key]: '[{' } });
+  expect(await page.evaluate((name) => localStorage.getItem(name), key), 'a sign-in leaves it alone').toBe('[{');
   const show = async (text: string) => {
     await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, text] as const);
     await openScreen('PreviousLogins');
