@@ -26,7 +26,7 @@ for (const { os, what, sent, startsApp, question, ends } of [
     sent: chatForLokhim,
     startsApp: true,
     question: 'message',
-    ends: 'GroupChatMain',
+    ends: 'Duckling Class Teachers',
   },
   {
     os: 'android',
@@ -34,7 +34,7 @@ for (const { os, what, sent, startsApp, question, ends } of [
     sent: chatForLokhim,
     startsApp: false,
     question: 'message',
-    ends: 'GroupChatMain',
+    ends: 'Duckling Class Teachers',
   },
 ] as const) {
   test(`${what} for the other child ${startsApp ? 'starts the app' : 'arrives'} (${os})`, async ({

@@ -84,6 +84,8 @@ export const sampleSettings: Settings = {
   paypalHost: 'paypal.example',
   walletCashierHost: 'cashier.example',
   walletId: 'samplewallet',
+  storageHost: `http://${schoolAddress}`,
+  assetsHost: `http://${schoolAddress}`,
   groupChatBadgeSchools: ['901', '902', '903', '904', '905', '906', '907', '908', '909', '910', '911'],
   schools: {
     OD_APP: [

@@ -67,6 +67,9 @@ export interface Settings {
   walletCashierHost: string;
   /** Names the supported wallet in the answer that it returns with. */
   walletId: string;
+  /** Scheme and host of the object storage that holds the members' photos, and of the maker's stock pictures. */
+  storageHost: string;
+  assetsHost: string;
   /** Schools with group chat whatever their switch says: those that the badge count knows. */
   groupChatBadgeSchools: string[];
   schools: Partial<Record<AppType, SchoolRow[]>>;

@@ -1,4 +1,4 @@
-import { test as playwright } from '@playwright/test';
+import { type Page, test as playwright } from '@playwright/test';
 import { type School, startSchool } from '../../school/server';
 import { password as samplePassword } from '../../school/world/accounts';
 import type { Situation, SituationName } from '../../school/world/situations';
@@ -46,6 +46,8 @@ interface Flow {
   school: School;
   /** Opens the app as a phone would; what is stored is put there once, so that a reload finds what the app left. */
   openApp(opening?: Opening): Promise<void>;
+  /** Somebody else's phone at the same school, on its home screen. Its clock starts at the school's time. */
+  openOtherPhone(opening: Opening): Promise<Page>;
   /** Starts the app and ends on the home screen, with its badges: signed in as the situation's member, in English. */
   openHome(opening?: Opening): Promise<void>;
   /** Opens a route as another screen would and lets it load; `openHome()` comes first if the app isn't open yet. */
@@ -97,13 +99,20 @@ export const test = playwright.extend<Options & Flow & Internals>({
 
   time: [async ({ page, school, now }, provide) => provide(await stopTime(page, school, now)), { auto: true }],
 
-  openApp: async ({ page, school }, provide) => {
-    await provide(async ({ os, edition, phone = {}, ...opening } = {}) => {
-      const query = new URLSearchParams({ frame: 'no', ...(os && { os }), ...(edition && { edition }) });
-      await page.addInitScript(prepare, { stored: storedAtFirst(school, opening), phone });
-      await exposeRootComponent(page);
-      await page.goto(`${school.address}/?${query}`);
+  openApp: async ({ page, school }, provide) => provide((opening) => load(page, school, opening)),
+
+  openOtherPhone: async ({ browser, school, pageErrors }, provide) => {
+    const pages: Page[] = [];
+    await provide(async (opening) => {
+      const page = await browser.newPage();
+      pages.push(page);
+      page.on('pageerror', (error) => pageErrors.push(error.stack || error.message));
+      const time = await stopTime(page, school, school.world.now());
+      await load(page, school, { language: 'english', ...opening });
+      await time.pass(startUpTime);
+      return page;
     });
+    for (const page of pages) await page.close();
   },
 
   letTimePass: async ({ time }, provide) => provide(time.pass),
@@ -150,6 +159,13 @@ export const test = playwright.extend<Options & Flow & Internals>({
     });
   },
 });
+
+async function load(page: Page, school: School, { os, edition, phone = {}, ...opening }: Opening = {}): Promise<void> {
+  const query = new URLSearchParams({ frame: 'no', ...(os && { os }), ...(edition && { edition }) });
+  await page.addInitScript(prepare, { stored: storedAtFirst(school, opening), phone });
+  await exposeRootComponent(page);
+  await page.goto(`${school.address}/?${query}`);
+}
 
 /** Runs in the page before the app does: the first time it sets the phone up, later a start is an ordinary one. */
 function prepare({ stored, phone }: { stored: Record<string, string>; phone: Partial<PhoneSetup> }) {

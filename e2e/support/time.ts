@@ -25,6 +25,9 @@ export interface Time {
 
 const times = new WeakMap<Page, Time>();
 
+/** The clock of a flow's page, for helpers that are handed only the page. */
+export const timeOf = (page: Page): Time => times.get(page)!;
+
 /** Stops the clock of a page that has not been loaded yet. */
 export async function stopTime(page: Page, school: School, now: Date): Promise<Time> {
   await page.exposeFunction('whenHeld', (id: string) => school.whenHeld((headers) => headers[requestIdHeader] === id));

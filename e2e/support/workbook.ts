@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
 import { strFromU8, unzipSync } from 'fflate';
 
 const unescaped = (xml: string) =>
@@ -15,4 +17,11 @@ export function readWorkbook(bytes: Uint8Array): { name: string; rows: (string |
     ),
   );
   return { name: unescaped(name), rows };
+}
+
+/** The workbook that these steps hand to the share sheet. */
+export async function exported(page: Page, steps: () => Promise<unknown>) {
+  const download = page.waitForEvent('download');
+  await steps();
+  return readWorkbook(readFileSync(await (await download).path()));
 }

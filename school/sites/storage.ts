@@ -15,6 +15,10 @@ export const site: Site = async (app, context) => {
   const { storage } = context.world;
 
   await app.register(async (scope) => {
+    // Fastify refuses a content type such as the chat's "jpeg", which the storage takes: it never sees the real one.
+    scope.addHook('onRequest', async (request) => {
+      request.headers = { 'content-type': 'application/octet-stream' };
+    });
     scope.removeAllContentTypeParsers();
     scope.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body));
 
@@ -22,7 +26,7 @@ export const site: Site = async (app, context) => {
       '/storage/:key',
       async (request, reply) => {
         const bytes = Buffer.isBuffer(request.body) ? request.body : Buffer.alloc(0);
-        const headers = request.headers as Record<string, string>;
+        const headers = request.raw.headers as Record<string, string>;
         const size = String(bytes.length);
         const received: Received = { host: 'storage', path: storagePath, fields: [['size', size]], headers };
         context.received.push(received);
@@ -51,7 +55,7 @@ export const site: Site = async (app, context) => {
 
   app.get<{ Params: { id: string } }>('/stored/:id/:name', (request, reply) => {
     const file = storage.files.get(request.params.id);
-    return file ? reply.type(file.type).send(file.bytes) : reply.callNotFound();
+    return file && !file.isDeleted ? reply.type(file.type).send(file.bytes) : reply.callNotFound();
   });
 };
 

@@ -1,16 +1,29 @@
 import { datetimeText } from '../../src/lib/dates';
-import type { Slice, World } from '.';
+import type { Situation, Slice, World } from '.';
 import type { Account } from './accounts';
+import { brokenChats, mixedChats, namesakes, usualChats } from './chatSamples';
 import { classes, type ClassName } from './classes';
+import { portrait } from './members';
 import type { Language } from './words';
 
-/** A message of a class group as a test or a situation writes it. */
+/** A record of a class group as a test or a situation writes it. */
 export interface ChatSeed {
   inClass: ClassName;
   /** The sender's login name. */
   from: string;
-  text: string;
+  /** A read log's is its time, when this is absent. */
+  text?: string;
   minutesAgo: number;
+  /** The login names of its recipients; everybody when absent. */
+  to?: string[];
+  status?: 'reply' | 'edit' | 'delete' | 'readlog';
+  /** What later seeds call it in `about`. */
+  key?: string;
+  about?: string;
+  /** Paths on the school's host. */
+  media?: { mode: 'photo' | 'video' | 'audio' | 'document'; paths: string[]; name?: string };
+  /** Stored as it is, in place of the payload that follows from the fields above. */
+  rawPayload?: string;
 }
 
 export interface ChatMessage {
@@ -19,8 +32,8 @@ export interface ChatMessage {
   from: Account;
   text: string;
   sentAt: Date;
-  /** What goes with the text: recipients, attachments, what it does to an earlier message. */
-  payload: Record<string, unknown>;
+  /** What goes with the text: recipients, attachments, what it does to an earlier message. A text is served as it is. */
+  payload: Record<string, unknown> | string;
 }
 
 declare module '.' {
@@ -31,20 +44,30 @@ declare module '.' {
     /** These in place of the usual ones. */
     chats?: ChatSeed[];
   }
+  interface SituationNames {
+    chats: keyof typeof situations;
+  }
 }
 
 export const slice: Slice<'chats'> = {
-  chats: (situation, world) => makeChats(situation.chats ?? baseChats, world.accounts, world.openedAt),
+  chats: (situation, world) => makeChats(situation.chats ?? usualChats, world),
 };
 
-const baseChats: ChatSeed[] = [
-  { inClass: 'butterfly', from: 'mswong', text: '各位家長早安！今天我們做了紙蝴蝶。', minutesAgo: 4000 },
-  { inClass: 'butterfly', from: 'lokyi', text: '謝謝老師，樂怡很喜歡！', minutesAgo: 3950 },
-  { inClass: 'butterfly', from: 'mswong', text: '星期五請穿運動服回校。', minutesAgo: 300 },
-  { inClass: 'butterfly', from: 'lokyi', text: '收到，謝謝！', minutesAgo: 45 },
-  { inClass: 'dolphin', from: 'szelong', text: '請問明天幾點放學？', minutesAgo: 90 },
-  { inClass: 'duckling', from: 'msho', text: '小鴨班今天學會了自己穿鞋子！', minutesAgo: 1500 },
-];
+const withChats = (make: () => ChatSeed[]): Situation => ({
+  who: 'mswong',
+  get chats() {
+    return make();
+  },
+});
+
+export const situations = {
+  'empty class group': { who: 'lokyi', chats: [] },
+  'broken and forged chat records': { who: 'lokyi', chats: brokenChats },
+  '20 chat messages': withChats(() => mixedChats(20)),
+  '50 chat messages': withChats(() => mixedChats(50)),
+  '500 chat messages': withChats(() => mixedChats(500)),
+  '2500 chat records': withChats(() => mixedChats(2500)),
+} satisfies Record<string, Situation>;
 
 export const newPayload = {
   target: '',
@@ -55,47 +78,108 @@ export const newPayload = {
   status: null,
 };
 
-const makeChats = (seeds: ChatSeed[], accounts: Account[], now: Date): ChatMessage[] =>
-  seeds.flatMap((seed, index) => {
-    const from = accounts.find((account) => account.login === seed.from);
-    const sentAt = new Date(now.getTime() - seed.minutesAgo * 60_000);
-    return from ? [{ ...seed, id: String(8001 + index), from, sentAt, payload: newPayload }] : [];
-  });
+const updateRemind =
+  '(假如您的APP版本未能支援媒體訊息，請更新最新版本。)\n(If Your app version does not support media messages, please update the latest version.)';
+
+/** Stands for the school's origin in a seed's paths until a request tells it. */
+const ownOrigin = '{origin}';
+
+export const nextChatId = (chats: ChatMessage[]): string => String(8001 + chats.length);
+
+function makeChats(seeds: ChatSeed[], world: World): ChatMessage[] {
+  const accounts = new Map(world.accounts.map((account) => [account.login, account]));
+  const keyed = new Map<string | undefined, ChatMessage>();
+  const chats: ChatMessage[] = [];
+  for (const { inClass, status = null, media, ...seed } of seeds) {
+    const from = accounts.get(seed.from);
+    if (!from) continue;
+    const sentAt = new Date(world.openedAt.getTime() - seed.minutesAgo * 60_000);
+    const to = seed.to ?? (status === 'readlog' ? [seed.from] : undefined);
+    const about = keyed.get(seed.about);
+    const payload = seed.rawPayload ?? {
+      target: to?.map((login) => accounts.get(login)?.id) ?? '',
+      message: about ? asQuote(about) : null,
+      mediaMode: media?.mode ?? '',
+      mediaPaths: media?.paths.map((path) => ownOrigin + path) ?? [],
+      mediaName: media?.name ?? null,
+      status,
+    };
+    const text = (seed.text ?? String(sentAt.getTime())) + (media ? `\n${updateRemind}` : '');
+    const message = { id: nextChatId(chats), inClass, from, text, sentAt, payload };
+    chats.push(message);
+    if (seed.key) keyed.set(seed.key, message);
+  }
+  return chats;
+}
+
+const asQuote = (message: ChatMessage) =>
+  recordOf(message, { ...(typeof message.payload === 'object' && message.payload), message: null });
+
+/** In the chat two families of the butterfly class go by one name. */
+const chatName = (account: Account): string => namesakes[account.login] ?? account.name;
+
+const recordOf = <Payload>({ id, text, sentAt, from }: ChatMessage, payload: Payload) => ({
+  id,
+  msg: text,
+  create_time: datetimeText(sentAt),
+  title: chatName(from),
+  extra: { user_id: from.id, user_name: chatName(from), payload },
+});
 
 export const topicOf = (inClass: ClassName) => `${classes[inClass].id}-${classes[inClass].grade.id}`;
 
-/** The class groups in which a member may chat, as the list of conversations shows them. */
-export function conversationsOf(account: Account, lang: Language) {
-  const names = Object.keys(classes) as ClassName[];
-  const teaches = account.teaches ?? [];
-  return names
-    .filter((name) => account.kind === 'ADMIN' || account.inClass === name || teaches.includes(name))
-    .map((name) => ({
-      topic: topicOf(name),
-      type: '3',
-      name: classes[name].name[lang],
-      tag: account.kind === 'STUDENT' ? 'STUDENT' : 'TEACHER',
-      is_admin: account.kind === 'ADMIN' ? 'Y' : 'N',
-      is_grade_master: 'N',
-      is_class_master: teaches[0] === name ? 'Y' : 'N',
-      is_class_teacher: teaches.includes(name) ? 'Y' : 'N',
+const isIn = (account: Account, inClass: ClassName) =>
+  account.kind === 'ADMIN' || account.inClass === inClass || (account.teaches ?? []).includes(inClass);
+
+const rolesIn = ({ kind, teaches = [] }: Account, inClass: ClassName) => ({
+  tag: kind === 'STUDENT' ? 'STUDENT' : 'TEACHER',
+  is_admin: kind === 'ADMIN' ? 'Y' : 'N',
+  is_grade_master: 'N',
+  is_class_master: teaches[0] === inClass ? 'Y' : 'N',
+  is_class_teacher: teaches.includes(inClass) ? 'Y' : 'N',
+});
+
+/** The classes in whose groups a member may chat. */
+export const groupsOf = (account: Account): ClassName[] =>
+  (Object.keys(classes) as ClassName[]).filter((name) => isIn(account, name));
+
+/** Without the word for a class, which the app adds. */
+export const groupName = (inClass: ClassName, lang: Language) => classes[inClass].name[lang].replace(/班$| Class$/, '');
+
+/** A member's groups, as the list of conversations shows them. */
+export const conversationsOf = (account: Account, lang: Language) =>
+  groupsOf(account).map((name) => ({
+    topic: topicOf(name),
+    type: '3',
+    name: groupName(name, lang),
+    ...rolesIn(account, name),
+  }));
+
+/** The staff first. The office is in every group too, without a role there. */
+export function membersOf(world: World, inClass: ClassName, origin: string) {
+  const members = world.accounts.filter((account) => isIn(account, inClass) || account.login === 'mstang');
+  return members
+    .toSorted((one, other) => Number(one.kind === 'STUDENT') - Number(other.kind === 'STUDENT'))
+    .map((account) => ({
+      user_id: account.id,
+      user_name: chatName(account),
+      user_photo: portrait(origin, account),
+      ...rolesIn(account, inClass),
     }));
 }
 
-/** The messages of a group as they are stored, the newest first. */
-export function messagesIn(world: World, topic: string) {
-  return world.chats
-    .filter((message) => topicOf(message.inClass) === topic)
-    .toSorted((one, other) => other.sentAt.getTime() - one.sentAt.getTime())
-    .map((message) => ({
-      id: message.id,
-      msg: message.text,
-      create_time: datetimeText(message.sentAt),
-      title: message.from.name,
-      extra: {
-        user_id: message.from.id,
-        user_name: message.from.name,
-        payload: JSON.stringify(message.payload),
-      },
-    }));
+/** The messages of a group, the newest first. */
+export const messagesIn = (world: World, inClass: ClassName): ChatMessage[] =>
+  world.chats
+    .filter((message) => message.inClass === inClass)
+    .reverse()
+    .sort((one, other) => other.sentAt.getTime() - one.sentAt.getTime());
+
+/** A message as `get_msg` gives it. */
+export function storedRecord(message: ChatMessage, origin: string) {
+  const { payload } = message;
+  return recordOf(
+    message,
+    typeof payload === 'string' ? payload : JSON.stringify(payload).replaceAll(ownOrigin, origin),
+  );
 }

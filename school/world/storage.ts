@@ -10,6 +10,7 @@ export interface StoredFile {
   bytes: Buffer;
   /** Below the school's origin. */
   path: string;
+  isDeleted?: boolean;
 }
 
 /** What a back end was told about a file before it was sent. */

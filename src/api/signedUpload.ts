@@ -51,6 +51,11 @@ export const metaFields = ({ name, size, type, moment }: UploadFileMeta): Field[
   ['meta[type]', type],
 ];
 
+interface SignedUploadOptions extends UploadOptions {
+  /** The content type, for a service with a table of its own. */
+  type?: string;
+}
+
 /**
  * Puts a local file into a back end's object storage. Each service asks for its grant in a way of its own. The storage
  * responds with what the back end says of the file, which `reader` reads: a refusal there is one here, whatever the
@@ -60,10 +65,10 @@ export async function signedUpload<Stored>(
   uri: string,
   requestGrant: (meta: UploadFileMeta) => Promise<ApiResponse<SignedUploadGrant>>,
   reader: read.Reader<Stored>,
-  { accept, onProgress }: UploadOptions = {},
+  { accept, onProgress, type }: SignedUploadOptions = {},
 ): Promise<ApiResponse<{ stored: Stored; meta: UploadFileMeta }>> {
   try {
-    const meta = await describeFile(uri);
+    const meta = { ...(await describeFile(uri)), ...(type && { type }) };
     const grant = await requestGrant(meta);
     if (!grant.ok) return grant;
     rnLog('fileJson', { name: meta.name, size: meta.size, type: meta.type });

@@ -43,6 +43,8 @@ export interface BrowserPhone extends PhoneSetup {
   /** The sounds that are open, and whether the microphone records. */
   readonly sounds: HTMLAudioElement[];
   readonly recording: boolean;
+  /** The source of each sound that was started. */
+  readonly playedSounds: string[];
   /** The orientation lock. */
   readonly turning: 'portrait' | 'landscape' | 'free';
   /** The reasons for which the owner had to prove who they are. */
@@ -89,6 +91,7 @@ export const phone: Writable<BrowserPhone> = {
   payments: [],
   sounds: [],
   recording: false,
+  playedSounds: [],
   turning: 'portrait',
   ownerChecks: [],
   gallery: [],

@@ -7,6 +7,7 @@ import {
   KeyboardProvider as LibraryProvider,
 } from 'react-native-keyboard-controller';
 import type {
+  KeepsKeyboard,
   KeyboardProviderProps,
   KeyboardRoomProps,
   KeyboardScrollProps,
@@ -37,3 +38,5 @@ export const onKeyboardShown: OnKeyboardShown = (listener) => {
   const subscription = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => listener(endCoordinates.height));
   return () => subscription.remove();
 };
+
+export const keepsKeyboard: KeepsKeyboard = { keyboardShouldPersistTaps: 'always' };

@@ -15,3 +15,6 @@ export type OnKeyboardHidden = (listener: () => void) => () => void;
 
 /** Calls back with the keyboard's height in points once it is up; returns the unsubscribe function. */
 export type OnKeyboardShown = (listener: (height: number) => void) => () => void;
+
+/** Props for a scroll view in which a tap leaves the focus, and the keyboard, where they are. */
+export type KeepsKeyboard = ScrollViewProps;

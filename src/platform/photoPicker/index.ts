@@ -5,6 +5,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  UIImagePickerControllerQualityType,
   UIImagePickerPreferredAssetRepresentationMode,
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
@@ -32,7 +33,7 @@ async function toResult(picking: () => Promise<ImagePickerResult>): Promise<Pick
 }
 
 export const photoPicker: PhotoPicker = {
-  camera: ({ facing, seconds, ...media }) =>
+  camera: ({ facing, seconds, videoQuality, ...media }) =>
     toResult(async () => {
       const { granted } = await requestCameraPermissionsAsync();
       if (!granted) throw new Error('Camera permissions not granted.');
@@ -40,6 +41,7 @@ export const photoPicker: PhotoPicker = {
         ...optionsFor(media),
         cameraType: facing === 'front' ? CameraType.front : CameraType.back,
         ...(seconds !== undefined && { videoMaxDuration: seconds }),
+        ...(videoQuality === 'medium' && { videoQuality: UIImagePickerControllerQualityType.Medium }),
       });
     }),
   library: ({ limit = 1, ...media }) =>

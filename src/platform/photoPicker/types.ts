@@ -26,6 +26,8 @@ export interface CameraOptions extends MediaOptions {
   facing: 'front' | 'back';
   /** How long a video may be. */
   seconds?: number;
+  /** The best when absent. Only iOS can be told. */
+  videoQuality?: 'medium';
 }
 
 export interface LibraryOptions extends MediaOptions {

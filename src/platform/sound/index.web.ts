@@ -21,7 +21,10 @@ export const sounds: Sounds = {
 
     return {
       // A browser may refuse to play before the first tap; a bad source reports itself.
-      play: () => void audio.play().catch(() => undefined),
+      play() {
+        phone.playedSounds.push(String(source));
+        audio.play().catch(() => undefined);
+      },
       pause: () => audio.pause(),
       seek(position) {
         audio.currentTime = position;

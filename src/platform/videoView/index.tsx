@@ -11,7 +11,8 @@ const retries = 3;
 /** In seconds. The library has one target for the least and the most, and one threshold for a start and after a stall. */
 const bufferOptions = { preferredForwardBufferDuration: 30, minBufferForPlayback: 2.5 };
 
-export function VideoView({ ref, source, paused: toldToPause, controls, style, ...events }: VideoViewProps) {
+export function VideoView(props: VideoViewProps) {
+  const { ref, source, paused: toldToPause, controls, inline = false, style, ...events } = props;
   // The library pauses in the background and never resumes. Only the system's own controls would show that.
   const [inactive, setInactive] = useState(false);
   useEffect(() => appLifeCycle.onChange((state) => setInactive(state !== 'active')), []);
@@ -23,9 +24,10 @@ export function VideoView({ ref, source, paused: toldToPause, controls, style, .
   });
   const player = useVideoPlayer(null, (made) => {
     made.timeUpdateEventInterval = 0.25;
-    made.allowsExternalPlayback = true;
+    made.allowsExternalPlayback = !inline;
     made.staysActiveInBackground = false;
-    made.bufferOptions = bufferOptions;
+    // A tile shows only the first frame.
+    made.bufferOptions = inline ? { ...bufferOptions, preferredForwardBufferDuration: 2.5 } : bufferOptions;
   });
   useImperativeHandle(
     ref,
@@ -80,7 +82,8 @@ export function VideoView({ ref, source, paused: toldToPause, controls, style, .
       player={player}
       nativeControls={controls}
       contentFit="contain"
-      allowsPictureInPicture
+      allowsPictureInPicture={!inline}
+      surfaceType={inline ? 'textureView' : 'surfaceView'}
       fullscreenOptions={{ enable: true, orientation: 'landscape' }}
       style={style}
     />

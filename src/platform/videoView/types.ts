@@ -14,6 +14,8 @@ export interface VideoViewProps {
   paused: boolean;
   /** Shows the system's own controls. */
   controls: boolean;
+  /** A tile among other views: it moves and is clipped with them, and never plays on another screen. */
+  inline?: boolean;
   onLoadStart: () => void;
   onLoad: (duration: number) => void;
   onBuffer: (buffering: boolean) => void;

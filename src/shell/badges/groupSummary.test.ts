@@ -77,6 +77,7 @@ test.each<[string, Written[], string | undefined, { readTime: string; unread: nu
 
 test('the preview shows the newest message in its newest wording', () => {
   const records = [
+    { id: 10, status: 'edit', about: 5, text: 'Not mine to edit', from: 2102 },
     { id: 9, status: 'edit', about: 5, text: 'See you at ten' },
     { id: 8, status: 'edit', about: 5, text: 'See you at eleven' },
     { id: 5, text: 'See you at nine', status: 'reply', time: '2026-01-14T10:30:00.000' },

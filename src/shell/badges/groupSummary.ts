@@ -81,7 +81,9 @@ export function summarise(
 
   const [newest] = sent;
   if (!newest) return { ...noMessage, readTime, unread };
-  const edit = records.find(({ status, about }) => status === 'edit' && about === newest.id);
+  const edit = records.find(
+    ({ status, about, from }) => status === 'edit' && about === newest.id && from === newest.from,
+  );
   const title = newest.title.split('\n')[0] ?? '';
   return {
     lastTime: newest.time,

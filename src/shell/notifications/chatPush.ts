@@ -22,7 +22,7 @@ export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   const inRoom = currentScreen === 'GroupChatRoom';
   const room = references.GroupChatRoom;
   if (inRoom && room && sameId(read.id(room.state.rowData.topic), data.topic)) {
-    room._axiosDataSource('newMessage');
+    void room._axiosDataSource('newMessage');
     promptGone(app);
     return clearDelivered(app);
   }
@@ -62,7 +62,7 @@ async function openRoom(app: AppHandle, record: ChatPushData): Promise<void> {
   await wait(1000);
   if (!client.isCurrent()) return;
   const list = app.state.references.GroupChatMain;
-  list?._fetchConversationInfo(record, (completed) => list._goChatRoomForNotif(completed));
+  await list?._fetchConversationInfo(record, (completed) => list._goChatRoomForNotif(completed));
 }
 
 function tellOfOtherRoom(app: AppHandle, mine: boolean): void {

@@ -2,6 +2,7 @@ import type * as Accounts from '../../accounts';
 import type * as Attendance from '../../attendance';
 import type * as Albums from '../../albums';
 import type * as Bind from '../../bind';
+import type * as GroupChat from '../../groupchat';
 import type * as Home from '../../home';
 import type * as Media from '../../media';
 import type * as Leave from '../../leave';
@@ -16,6 +17,7 @@ const accounts = (): typeof Accounts => require('../../accounts');
 const attendance = (): typeof Attendance => require('../../attendance');
 const albums = (): typeof Albums => require('../../albums');
 const bind = (): typeof Bind => require('../../bind');
+const groupchat = (): typeof GroupChat => require('../../groupchat');
 const home = (): typeof Home => require('../../home');
 const media = (): typeof Media => require('../../media');
 const leave = (): typeof Leave => require('../../leave');
@@ -45,6 +47,10 @@ export const screens: ScreenTable = {
   AttendanceApplyLeave: () => leave().AttendanceApplyLeave,
   AttendanceApproveLeave: () => leave().AttendanceApproveLeave,
   BindNavigator: () => bind().BindNavigator,
+  GroupChatMain: () => groupchat().GroupChatMain,
+  GroupChatRoom: () => groupchat().GroupChatRoom,
+  GroupChatUsers: () => groupchat().GroupChatUsers,
+  GroupChatDownloadList: () => groupchat().GroupChatDownloadList,
 
   MainScreen: () => home().MainScreen,
   Menu: () => home().MenuScreen,

@@ -54,14 +54,19 @@ export async function openFile(screen: FileOpener, uri: string, options: OpenOpt
  * Shows a document outside the app. Android hands a remote one to the system as it is, and searches its store when no
  * app takes it. The viewer of iOS shows local files only, so a remote one is downloaded under `name` first.
  */
-export async function openDocument(screen: FileOpener, uri: string, name: string): Promise<void> {
+export async function openDocument(
+  screen: FileOpener,
+  uri: string,
+  name: string,
+  store: keyof typeof storeSearch = 'page',
+): Promise<void> {
   try {
     if (isLocal(uri)) await documentViewer.open(uri);
     else if (system.os === 'ios') await downloadAndOpen(screen, uri, name);
     else if (/^https?:\/\//i.test(uri)) await links.open(uri);
   } catch (error) {
     rnLog('openDocument', String(error));
-    if (system.os === 'android') await searchStore(extensionOf(withoutQuery(uri))).catch(() => undefined);
+    if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(() => undefined);
   }
 }
 
@@ -73,5 +78,8 @@ async function downloadAndOpen(screen: FileOpener, url: string, name: string): P
   else await documentViewer.open(file);
 }
 
-const searchStore = (extension: string) =>
-  links.open(`https://play.google.com/store/search?q=${encodeURIComponent(extension)}&c=apps`);
+/** The store's search on its web page, and in its own app. */
+const storeSearch = { page: 'https://play.google.com/store/search', app: 'market://search' };
+
+const searchStore = (store: keyof typeof storeSearch, extension: string) =>
+  links.open(`${storeSearch[store]}?q=${encodeURIComponent(extension)}&c=apps`);

@@ -1,0 +1,243 @@
+// Photos, videos, voice messages and documents in a room, and the cache that they open from.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import type { School } from '../school/server';
+import { storagePath } from '../school/sites/storage';
+import { currentScreen, expect, requestsTo, sentFields, test } from './support';
+import {
+  bubble,
+  bubbles,
+  butterfly,
+  button,
+  chatPath,
+  choose,
+  enterRoom,
+  field,
+  leaveRoom,
+  longPress,
+  sentMessages,
+  toast,
+} from './support/chat';
+
+const onShelf = (name: string) => ({
+  name,
+  mimeType: '',
+  buffer: readFileSync(join(__dirname, '../school/sites/shelf', name)),
+});
+
+async function attach(page: Page, entry: string, files: { name: string; mimeType: string; buffer: Buffer }[]) {
+  await button(page, 'Attach photo or video').click();
+  const chooser = page.waitForEvent('filechooser');
+  await choose(page, entry);
+  await (await chooser).setFiles(files);
+  await button(page, 'Remove attachment').waitFor();
+}
+
+/** The stored files of the message that was sent last. */
+const sentFiles = (school: School) =>
+  sentMessages(school)
+    .at(-1)!
+    .mediaPaths.map((url) => [...school.world.storage.files.values()].find(({ path }) => url.endsWith(path))!);
+
+const cached = (page: Page) =>
+  page.evaluate(() => Object.keys(window.phone.files).filter((path) => path.startsWith('/tmp/')));
+
+test('photos go up in their order, each once also after a failure, and open from the cache', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+  pressBack,
+}) => {
+  await openHome({ member: 'mswong' });
+  await enterRoom(page);
+  const webp = await sharp(onShelf('lunch.jpg').buffer).webp().toBuffer();
+  const photos = [onShelf('kite.jpg'), onShelf('balloons.jpg'), { name: 'lunch.webp', mimeType: '', buffer: webp }];
+  await attach(page, '2.Photo Library', photos);
+
+  // A reminder leaves them waiting.
+  await longPress(page, '咳嗽', 'Reading Status');
+  await button(page, 'Send Reminder for Unread Users').click();
+  expect(sentMessages(school)).toMatchObject([{ status: 'reply', mediaMode: '', mediaPaths: [] }]);
+
+  await field(page).fill('Our day');
+  const releaseFirst = school.hold(storagePath, 1);
+  await button(page, 'Send').click();
+  await choose(page, 'Send');
+  const releaseSecond = school.hold(chatPath('token/file'), 1);
+  releaseFirst();
+  await letTimePass(500);
+  await expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '33');
+  school.goWrong(storagePath, 'server error', 1);
+  releaseSecond();
+  await letTimePass(500);
+  expect(requestsTo(school, storagePath)).toHaveLength(2);
+  await expect(field(page)).toHaveValue('Our day');
+
+  await button(page, 'Send').click();
+  await choose(page, 'Send');
+  expect(sentMessages(school).at(-1)).toMatchObject({
+    mediaMode: 'photo',
+    msg: expect.stringMatching(/^Our day\n\(假如/),
+  });
+  expect(sentFiles(school).map(({ bytes, type }) => [bytes.length, type])).toEqual(
+    photos.map(({ buffer }, index) => [buffer.length, index < 2 ? 'image/jpeg' : 'jpeg']),
+  );
+  expect(sentFields(school, '/token/file').slice(4)).toEqual([
+    'meta[name]=3.webp',
+    `meta[size]=${webp.length}`,
+    'meta[type]=jpeg',
+    `topic=${butterfly}`,
+    'checksum=',
+  ]);
+  await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  await expect(bubbles(page).first().locator('img')).toHaveCount(3);
+
+  const fetched: string[] = [];
+  page.on(
+    'request',
+    (request) => request.url().includes('/stored/') && !request.url().endsWith('!small') && fetched.push(request.url()),
+  );
+  for (const _opening of [1, 2]) {
+    await button(bubbles(page).first(), 'Photo 2').click();
+    await letTimePass(1000);
+    expect(await currentScreen(page)).toBe('GroupChatPhotoCarousel');
+    expect(fetched).toEqual(sentMessages(school).at(-1)?.mediaPaths);
+    await pressBack();
+  }
+
+  const names = sentFiles(school).map(({ name }) => name);
+  await longPress(page, 'Our day', 'Edit');
+  await expect(page.getByRole('alertdialog')).toContainText('Media is not allowed to edit.');
+  await choose(page, 'I Got It');
+  await longPress(page, 'Our day', 'Delete');
+  await choose(page, 'Yes');
+  expect(sentFields(school, '/delete_file').slice(4)).toEqual(names.map((name, index) => `file[${index}]=${name}`));
+  await expect(bubble(page, 'Our day')).toHaveCount(0);
+});
+
+test("the camera's photo is reduced, and a video takes its place and plays", async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome();
+  await enterRoom(page);
+  await attach(page, '1.Take Photo', [onShelf('kite.jpg')]);
+  await button(page, 'Send').click();
+  expect((await sharp(sentFiles(school)[0]!.bytes).metadata()).width).toBe(1000);
+  await expect(bubbles(page).first()).toContainText(/Photo Message\d\d:\d\d$/);
+
+  await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
+  await attach(page, '4.Video Library', [onShelf('balloons.mp4')]);
+  await expect(button(page, 'Play video')).toHaveCount(2);
+  await button(page, 'Send').click();
+  await letTimePass(500);
+  expect(sentFields(school, '/token/file')[4]).toMatch(/^meta\[name\]=\d{13}_2101\.mp4$/);
+  expect(sentFiles(school)).toMatchObject([{ type: 'video/mp4', bytes: onShelf('balloons.mp4').buffer }]);
+  await button(bubble(page, 'Video Message'), 'Play video').click();
+  await letTimePass(500);
+  expect(await currentScreen(page)).toBe('GroupChatVideoPlayer');
+  expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
+});
+
+test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome();
+  await enterRoom(page);
+  const isRecording = () => page.evaluate(() => window.phone.recording);
+  await button(page, 'Record voice message').click();
+  await expect.poll(isRecording).toBe(true);
+  await letTimePass(10_000);
+  await expect(page.getByRole('timer')).toHaveText('00:20');
+  // The microphone works in real time: the sample's voice message is the clock.
+  const sample = bubble(page, '語音訊息');
+  await expect(sample).toContainText('00:08');
+  await button(sample, 'Play').click();
+  await expect(sample).toContainText('00:06');
+  await button(sample, 'Pause').click();
+  await letTimePass(20_000);
+  await expect(button(page, 'Discard voice message')).toBeVisible();
+  expect(await isRecording()).toBe(false);
+
+  await button(page, 'Send').click();
+  expect(sentFields(school, '/token/file').slice(4, 7)).toEqual([
+    expect.stringMatching(/^meta\[name\]=\d{13}_myvoice\.mp4$/),
+    expect.stringMatching(/^meta\[size\]=\d{3,}$/),
+    'meta[type]=video/mp4',
+  ]);
+  expect(sentMessages(school)).toMatchObject([{ mediaMode: 'audio', mediaPaths: [expect.any(String)] }]);
+  const sent = bubble(page, 'Voice Message');
+  await button(sent, 'Play').click();
+  await expect(button(sent, 'Play')).toBeVisible({ timeout: 30_000 });
+
+  await button(page, 'Record voice message').click();
+  await expect.poll(isRecording).toBe(true);
+  await leaveRoom(page);
+  await expect.poll(isRecording).toBe(false);
+});
+
+test('a refused camera or microphone leaves the composer as it was', async ({ page, school, openHome }) => {
+  await openHome({ os: 'ios', phone: { permissions: { CAMERA: 'blocked', RECORD_AUDIO: 'blocked' } } });
+  await enterRoom(page);
+  await button(page, 'Attach photo or video').click();
+  await choose(page, '3.Take Video');
+  await expect(page.getByRole('alertdialog')).toContainText('No Permission');
+  await choose(page, 'I Got It');
+  await button(page, 'Record voice message').click();
+  await field(page).fill('Then in writing');
+  await button(page, 'Send').click();
+  await expect(toast(page)).toContainText('Message is sent.');
+  expect(sentMessages(school)).toMatchObject([{ msg: 'Then in writing', mediaMode: '' }]);
+});
+
+test('two documents of one name are never mixed up; the cache screen empties only its own group', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+  pressBack,
+}) => {
+  await openHome({ phone: { schemes: ['market'] } });
+  await page.evaluate(() => void (window.phone.files['/tmp/1521-32_other.jpg'] = new Blob()));
+  await enterRoom(page);
+  const menu = `/tmp/${butterfly}_lunch_menu.pdf`;
+  const open = async (text: string, tile: string) => {
+    await bubble(page, text).scrollIntoViewIfNeeded();
+    await letTimePass(500);
+    await button(bubble(page, text), tile).click();
+    await letTimePass(1000);
+  };
+  const content = () => page.evaluate((path) => window.phone.files[path]!.text(), menu);
+  await open('第二周', 'Lunch Menu.pdf');
+  expect(await content()).toContain('Week 2');
+  await open('第一周', 'Lunch Menu.pdf');
+  expect(await content()).toContain('Week 1');
+
+  await page.route('**/menu-2.pdf', (route) => route.fulfill({ status: 500 }));
+  await open('第二周', 'Lunch Menu.pdf');
+  expect(await page.evaluate(() => [window.phone.openedDocuments, window.phone.openedLinks])).toEqual([
+    [`file://${menu}`, `file://${menu}`],
+    [`${school.address}/chat-files/menu-2.pdf`],
+  ]);
+  await open('今天的戶外活動', 'Photo 1');
+  await pressBack();
+
+  await button(page, 'Media Cache').click();
+  const tiles = button(page, new RegExp(`^${butterfly}_`));
+  await expect(tiles).toContainText(['lunch_menu.pdf', 'kite.jpg', 'balloons.jpg', 'lunch.jpg']);
+  await page.evaluate(() => void (window.phone.opensDocuments = false));
+  await tiles.first().click();
+  expect(await page.evaluate(() => window.phone.openedLinks.at(-1))).toBe('market://search?q=pdf&c=apps');
+  await button(page, 'Clear cache').click();
+  await choose(page, 'Yes');
+  await expect(page.getByText('No Media File Cache')).toBeVisible();
+  expect(await cached(page)).toEqual(['/tmp/1521-32_other.jpg']);
+});

@@ -1,0 +1,87 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { readWorkbook } from '../e2e/support/workbook';
+import { topicOf } from '../school/world/chats';
+import { audioPlayers } from './natives/expo-audio';
+import { clipboard } from './natives/expo-clipboard';
+import { imagePicker } from './natives/expo-image-picker';
+import { compressor } from './natives/react-native-compressor';
+import { share } from './natives/react-native-share';
+import { eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open, pathOf, press, school, screen, see, setUpApp } from './support';
+
+setUpApp({ situation: 'staff member' });
+
+async function enterRoom() {
+  await open('GroupChatMain', {});
+  await press(/^Butterfly Class Parents/);
+  await expectScreen('GroupChatRoom');
+  await see('收到，謝謝！');
+}
+
+async function sendWaitingFile() {
+  await press('Send');
+  await press('Send');
+  await see('Message is sent.');
+  await letTimePass(3000);
+  return [...school.world.storage.files.values()].at(-1);
+}
+
+test('a message is copied, its photos open from the cache, and the room is exported', async () => {
+  await enterRoom();
+  await nativeViews('ExpoVideo');
+  fireEvent(await see('收到，謝謝！'), 'longPress');
+  await press('Copy');
+  expect(clipboard.setStringAsync.mock.lastCall?.[0]).toBe('收到，謝謝！');
+
+  await press('Export');
+  await press('Yes');
+  const [file = ''] = share.open.mock.lastCall?.[0].urls ?? [];
+  expect(file).toMatch(isIos ? /\/Library\/GroupChatExport_/ : /\/Caches\/GroupChatExport_/);
+  expect(readWorkbook(readFileSync(pathOf(file))).rows[1]).toContain('收到，謝謝！');
+
+  await press('Photo 1');
+  await expectScreen('GroupChatPhotoCarousel');
+  await open('GroupChatDownloadList', { topic: topicOf('butterfly') });
+  await see(/kite\.jpg$/);
+  await press('Clear cache');
+  await press('Yes');
+  await see('No Media File Cache');
+});
+
+test("the camera's photo and its video are reduced and sent", async () => {
+  await enterRoom();
+  await press('Attach photo or video');
+  await press('1.Take Photo');
+  expect(await sendWaitingFile()).toMatchObject({ type: 'image/jpeg' });
+
+  await press('Attach photo or video');
+  await press('3.Take Video');
+  expect(imagePicker.launchCameraAsync.mock.lastCall?.[0]).toMatchObject({ videoMaxDuration: 40, videoQuality: 1 });
+  expect(await sendWaitingFile()).toMatchObject({ type: 'video/mp4' });
+  const [source = '', options] = compressor.compress.mock.lastCall ?? [];
+  expect(existsSync(pathOf(source))).toBe(true);
+  expect(options?.compressionMethod).toBe(isIos ? 'manual' : 'auto');
+});
+
+test('a voice message is recorded and sent, with a sound', async () => {
+  await enterRoom();
+  await press('Record voice message');
+  await letTimePass(2000);
+  await see('00:28');
+  await press('Stop recording');
+  await eventually(() => screen.getByLabelText('Discard voice message'));
+  expect(await sendWaitingFile()).toMatchObject({ type: 'video/mp4' });
+  const packaged = audioPlayers.filter(({ source }) => !/^(http|file)/.test(source.uri));
+  expect(packaged.at(-1)).toMatchObject({ playing: true });
+});
+
+test('the recipients are picked, and listed', async () => {
+  await enterRoom();
+  await press('26 recipients');
+  await press('3.陳樂怡(Student)');
+  await press('Confirm');
+  await eventually(() => screen.getByLabelText('25 recipients'));
+
+  const userJson = { staff: [{ user_id: 1, name: 'Ms Wong', photo_url: '' }] };
+  await open('GroupChatUsers', { title: 'Trip', userJson, userIds: [1] });
+  await see('教職員(1)');
+});

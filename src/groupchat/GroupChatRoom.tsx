@@ -1,0 +1,218 @@
+import { createRef } from 'react';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { dateText } from '../lib/dates';
+import { KeyboardRoom, onKeyboardHidden, onKeyboardShown } from '../platform/keyboard';
+import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
+import { DownloadOverlay, showQuestion, Text, type TextInputHandle } from '../ui';
+import { audienceOf } from './room/audience';
+import { badgesOnLeaving } from './room/badgesOnLeaving';
+import { toggleBookmarkView } from './room/bookmarks';
+import { showModeWheel, toggleUserPicker } from './room/chooseRecipients';
+import { InFront } from './room/components/Attachment';
+import { Composer } from './room/components/Composer';
+import type { InvertedListHandle } from './room/components/InvertedList';
+import { JumpButtons } from './room/components/JumpButtons';
+import { MessageList } from './room/components/MessageList';
+import { ReadStatusPanel } from './room/components/ReadStatusPanel';
+import { RecipientPicker } from './room/components/RecipientPicker';
+import { roomHeader } from './room/components/roomHeader';
+import { SearchBar } from './room/components/SearchBar';
+import { exportSheet } from './room/exportSheet';
+import { nothingFolded } from './room/foldMessages';
+import { loadMessages, type LoadMode } from './room/loading';
+import { pickerCancelled } from './room/recipients';
+import { Recorder } from './room/Recorder';
+import { sendReadlog } from './room/sending';
+import { serviceHourBanner } from './room/serviceHours';
+import { type Change, initialState, type Room, type RoomState } from './room/state';
+import { storedBookmarks, storeVisit } from './stored';
+import { roomTexts, type RoomTexts } from './texts/room';
+
+/** One class group. What its parts do stands in `room/`. */
+export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implements Room {
+  readonly screenName = 'GroupChatRoom';
+
+  private readonly member = this.client().member;
+  readonly topic: string = this.params.rowData.topic;
+  readonly audience = audienceOf(this.params.rowData.info.group_member, this.member.id, isStaff(this.member));
+  override state: RoomState = initialState(this.params.rowData, this.audience);
+
+  readonly _listItemOffsets = new Map<string, number>();
+  hideWheel = (): void => undefined;
+  private readonly recorder = new Recorder(this);
+  private readonly list = createRef<InvertedListHandle>();
+  private readonly searchField = createRef<TextInputHandle>();
+  private readonly messageField = createRef<TextInputHandle>();
+
+  static override headerOptions(navigation: ScreenNavigation<'GroupChatRoom'>, { app }: ScreenContext): HeaderOptions {
+    return roomHeader(navigation, app.state);
+  }
+
+  get texts(): RoomTexts {
+    return roomTexts[this.language];
+  }
+
+  /** Holds at once, so that a second tap in the same moment finds it. */
+  update(change: Change): void {
+    Object.assign(this.state, change);
+    if (!this.closed) this.setState(change as RoomState);
+  }
+
+  scrollTo(offset: number): void {
+    this.list.current?.scrollTo(offset);
+  }
+
+  focusComposer(): void {
+    this.messageField.current?.focus();
+  }
+
+  override willMount(): void {
+    this._setLocalReadlog();
+  }
+
+  override didMount(): void {
+    this.keep(onKeyboardShown((keyboardHeight) => this.update({ keyboardHeight })));
+    this.keep(onKeyboardHidden(() => this.onKeyboardHidden()));
+    this._setGroupChatReadlog();
+    void storedBookmarks.get().then((bookmarkMsg) => this.update({ bookmarkMsg }));
+    void this.whileBusy(() => this._axiosDataSource());
+  }
+
+  override willUnmount(): void {
+    this.recorder.end();
+    this._setGroupChatReadlog();
+    if (this.audience.isStaff) this._setGroupChatResult();
+  }
+
+  /** Android's back key hides the keyboard and leaves the focus where it was. */
+  private onKeyboardHidden(): void {
+    this.update({ keyboardHeight: 0 });
+    this.searchField.current?.blur();
+    this.messageField.current?.blur();
+  }
+
+  override _handleBackPress(): boolean {
+    if (this.state.displayUserPicker) {
+      this.update(pickerCancelled(this.state));
+      this._toggleUserPicker();
+    } else {
+      // An empty room slides out smoothly.
+      this.holdBusy();
+      this.update({ fetchInited: false, folded: nothingFolded, rawDataSourceSize: 0 });
+      this.after(550, () => this.navigation.goBack());
+    }
+    return true;
+  }
+
+  _axiosDataSource(mode?: LoadMode): Promise<void> {
+    return loadMessages(this, mode);
+  }
+
+  _setLocalReadlog(): void {
+    if (this.root.publishMode === 'production') sendReadlog(this);
+  }
+
+  _setGroupChatReadlog(): void {
+    storeVisit(this.topic, this.member.id);
+  }
+
+  /** Who has seen no messages has read none; and the badges may be another member's by now. */
+  _setGroupChatResult(): void {
+    const { isLoaded, lastMsgTime } = this.state;
+    if (!isLoaded || !this.client().isCurrent()) return;
+    const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, now: new Date() };
+    this.app.merge(badgesOnLeaving(this.root, visit));
+  }
+
+  _toggleUserPicker(): void {
+    toggleUserPicker(this);
+  }
+
+  _showUserWheeler(): void {
+    this.hideWheel = showModeWheel(this);
+  }
+
+  _handleVoiceRecorder(): void {
+    this.recorder.toggle();
+  }
+
+  _toggleBookmarkView(): void {
+    toggleBookmarkView(this);
+  }
+
+  /** The header's last button. */
+  _confirmOrExport(): void {
+    if (this.state.displayUserPicker) return this._toggleUserPicker();
+    const { message, exportMessage, yes, no } = this.texts;
+    const buttons = [{ text: yes, onPress: () => this._exportExcel() }, { text: no }];
+    showQuestion({ title: message, message: exportMessage, buttons });
+  }
+
+  _exportExcel(): void {
+    void exportSheet(this);
+  }
+
+  private renderList() {
+    const { state, params } = this;
+    return (
+      <MessageList
+        ref={this.list}
+        room={this}
+        folded={state.folded}
+        keyword={state.onFocus ? '' : state.search}
+        activeUserId={state.activeUserId}
+        onlyBookmarks={params.bookmark === true}
+        bookmarkMsg={state.bookmarkMsg}
+        unreadMessageIds={state.unreadMessageIds}
+        newSince={this.audience.isStaff && !state.hasRead ? params.lastReadTime : ''}
+        selectedId={state.selectedRowData?.id}
+        loadAll={state.loadAll}
+        isFetching={state.isFetching}
+        today={dateText(new Date())}
+        screenWidth={this.root.screenWidth}
+      />
+    );
+  }
+
+  override render() {
+    const { state, audience } = this;
+    const { selectedRowData, displayUserPicker, displayReadlog } = state;
+    const hasComposer = !state.onFocus && (audience.isStaff || state.rawDataSourceSize > 0);
+    const banner = serviceHourBanner(this.member, new Date(), this.language);
+    return (
+      <InFront value={this.root.currentScreen === 'GroupChatRoom'}>
+        <View style={styles.screen}>
+          <KeyboardRoom aria-hidden={displayUserPicker || displayReadlog} style={styles.fill}>
+            <View style={styles.fill}>
+              <SearchBar room={this} fieldRef={this.searchField} onPressMode={() => this._showUserWheeler()} />
+              {state.fetchInited && this.renderList()}
+              <JumpButtons room={this} />
+              {state.isSending && <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.shield} />}
+            </View>
+            {hasComposer && (
+              <Composer room={this} fieldRef={this.messageField} onRecord={() => this._handleVoiceRecorder()} />
+            )}
+            {banner !== null && <Text style={styles.banner}>{banner}</Text>}
+          </KeyboardRoom>
+          <RecipientPicker
+            room={this}
+            isOpen={displayUserPicker}
+            userIds={state.userIds}
+            screenWidth={this.root.screenWidth}
+          />
+          {displayReadlog && selectedRowData && <ReadStatusPanel room={this} message={selectedRowData} />}
+          {state.isDownloading && (
+            <DownloadOverlay percentage={state.downloadPercentage} title={this.texts.downloadProgress} />
+          )}
+        </View>
+      </InFront>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#DDD' },
+  fill: { flex: 1 },
+  shield: { ...StyleSheet.absoluteFill },
+  banner: { padding: 8, fontSize: 14, lineHeight: 19, color: '#000', textAlign: 'center', backgroundColor: '#EEE' },
+});

@@ -1,0 +1,85 @@
+import { memo, type Ref, useEffect, useMemo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text, touchSize, useTheme } from '../../../ui';
+import { roomTexts } from '../../texts/room';
+import { loadOlder } from '../loading';
+import { prepareRows, type Row, type RowInputs } from '../prepareRows';
+import { onGlide } from '../scrolling';
+import type { Room } from '../state';
+import { InvertedList, type InvertedListHandle } from './InvertedList';
+import { MessageRow } from './MessageRow';
+
+interface MessageListProps extends Omit<RowInputs, 'audience' | 'topic'> {
+  ref: Ref<InvertedListHandle>;
+  room: Room;
+  loadAll: boolean;
+  isFetching: boolean;
+  today: string;
+  screenWidth: number;
+}
+
+const keyOf = ({ message }: Row) => String(message.id);
+
+function loadMore(room: Room): void {
+  if (!room.state.loadAll && !room.state.isFetching) void loadOlder(room);
+}
+
+/** Its props are the few values that the rows show, so that a typed letter doesn't reach it. */
+export const MessageList = memo(function MessageList({ ref, room, ...props }: MessageListProps) {
+  const { folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId } = props;
+  const { loadAll, isFetching, today, screenWidth } = props;
+  const { themeColor, language } = useTheme();
+  const texts = roomTexts[language];
+  const rows = useMemo(() => {
+    const filters = { keyword, activeUserId, onlyBookmarks };
+    const marks = { bookmarkMsg, unreadMessageIds, newSince, selectedId };
+    return prepareRows({ folded, audience: room.audience, topic: room.topic, ...filters, ...marks });
+  }, [room, folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId]);
+
+  // A page may hold nothing for this member, and an empty list has no end to come near to.
+  const isEmpty = rows.length === 0;
+  useEffect(() => {
+    if (isEmpty) loadMore(room);
+  }, [room, isEmpty, folded]);
+
+  if (isEmpty) {
+    return (
+      <View style={styles.empty}>
+        <Text style={[styles.emptyText, { color: themeColor }]}>{texts.emptyText}</Text>
+      </View>
+    );
+  }
+  const footer = (
+    <Pressable
+      role="button"
+      disabled={loadAll || isFetching}
+      onPress={() => void room.whileBusy(() => loadOlder(room))}
+      style={styles.footer}
+    >
+      <Text style={[styles.footerText, !loadAll && { color: themeColor }]}>
+        {loadAll ? texts.loadAll : isFetching ? texts.loading : texts.loadPage}
+      </Text>
+    </Pressable>
+  );
+  return (
+    <InvertedList
+      ref={ref}
+      rows={rows}
+      keyOf={keyOf}
+      renderRow={({ item }) => (
+        <MessageRow {...item} room={room} keyword={keyword} today={today} screenWidth={screenWidth} />
+      )}
+      footer={footer}
+      scrollEnabled={selectedId === undefined}
+      onEndReached={() => loadMore(room)}
+      onGlide={(isMoving, offset) => onGlide(room, isMoving, offset)}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, justifyContent: 'center', padding: 50 },
+  emptyText: { fontSize: 16, textAlign: 'center' },
+  footer: { minHeight: touchSize, justifyContent: 'center' },
+  footerText: { fontSize: 12, color: '#000', textAlign: 'center' },
+});

@@ -1,0 +1,99 @@
+import { Keyboard } from 'react-native';
+import type { Id } from '../../api';
+import { clipboard } from '../../platform/clipboard';
+import { system } from '../../platform/system';
+import { Vibrate } from '../../shell';
+import { showActionSheet, showQuestion } from '../../ui';
+import { asQuote, type Message, shownText } from '../messages';
+import { isOwn } from './audience';
+import { _handleBookmark, isBookmarked } from './bookmarks';
+import { answerBegun, messageReleased, reminderBegun } from './recipients';
+import { publishMessage } from './sending';
+import type { Room } from './state';
+
+export const releaseMessage = (room: Room): void => room.update(messageReleased(room.state, room.audience));
+
+/** The same, and the typed text goes too. */
+export function cancelAction(room: Room): void {
+  releaseMessage(room);
+  room.update({ content: '' });
+}
+
+/** Chooses a message, in place of one that was being answered, and offers what can be done with it. */
+export function _onLongPress(room: Room, message: Message): void {
+  if (room.state.onScroll || room.state.isSending) return;
+  const chosen = asQuote(message);
+  releaseMessage(room);
+  room.update({ selectedRowData: chosen });
+  room.hideWheel();
+  Keyboard.dismiss();
+  Vibrate.vibrate(Vibrate.Type.TAP);
+  _messageActionSheet(room, chosen);
+}
+
+function _messageActionSheet(room: Room, message: Message): void {
+  const { texts, audience } = room;
+  const mayManage = audience.isStaff && isOwn(message, audience);
+  const entries = [
+    { text: texts.replyMessage, run: () => beginAnswer(room, 'reply', message) },
+    mayManage && { text: texts.editMessage, run: () => edit(room, message) },
+    mayManage && { text: texts.deleteMessage, run: () => askToDelete(room) },
+    { text: texts.copyMessage, run: () => copy(room, message) },
+    mayManage && { text: texts.readlog, run: () => room.update({ displayReadlog: true }) },
+    { text: isBookmarked(room, message) ? texts.cancelBookmark : texts.bookmark, run: () => bookmark(room, message) },
+    { text: texts.cancel, run: () => cancelAction(room) },
+  ].filter((entry) => entry !== false);
+  showActionSheet({
+    title: texts.pleaseSelect,
+    options: entries.map(({ text }) => text),
+    cancelIndex: entries.length - 1,
+    onChoose: (index) => entries[index]?.run(),
+  });
+}
+
+function beginAnswer(room: Room, mode: 'reply' | 'edit', message: Message): void {
+  room.update({ ...answerBegun(mode, message, room.audience), content: mode === 'edit' ? message.msg : '' });
+  // Without a field no loss of focus would end the typing again.
+  const hasField = !room.state.isRecording && !room.state.tempVoiceFileUrl;
+  if (system.os === 'ios' && hasField) room.update({ isTyping: true });
+  room.after(550, () => room.focusComposer());
+}
+
+function edit(room: Room, message: Message): void {
+  const { message: title, cannotEdit, iGotIt } = room.texts;
+  if (!['photo', 'video', 'audio'].includes(message.extra.payload.mediaMode)) return beginAnswer(room, 'edit', message);
+  showQuestion({ title, message: cannotEdit, buttons: [{ text: iGotIt, onPress: () => releaseMessage(room) }] });
+}
+
+function askToDelete(room: Room): void {
+  const { message, deleteAsk, yes, no } = room.texts;
+  const remove = () => {
+    room.update({ actionMode: 'delete' });
+    void publishMessage(room);
+  };
+  showQuestion({
+    title: message,
+    message: deleteAsk,
+    buttons: [
+      { text: yes, onPress: remove },
+      { text: no, onPress: () => cancelAction(room) },
+    ],
+  });
+}
+
+function copy(room: Room, { msg }: Message): void {
+  releaseMessage(room);
+  clipboard.setText(shownText(msg));
+}
+
+function bookmark(room: Room, message: Message): void {
+  releaseMessage(room);
+  void _handleBookmark(room, message);
+}
+
+/** A reply to the chosen message, for those who haven't read it. */
+export function remind(room: Room, remindUserIds: Id[]): void {
+  if (room.state.isSending) return;
+  room.update({ ...reminderBegun(remindUserIds), content: room.texts.resendReminder });
+  void publishMessage(room);
+}

@@ -1,0 +1,17 @@
+import { datetimeText } from '../../lib/dates';
+import { includesId, type Message, recipientsOf, timeOf } from '../messages';
+import type { Audience } from './audience';
+import type { Folded } from './foldMessages';
+
+/** Each recipient of a message, in the group's order: who has entered the room since then has read it. */
+export function readStatus(message: Message, readlogs: Folded['readlogMessages'], audience: Audience) {
+  const named = recipientsOf(message);
+  const target = named.length > 0 ? named : audience.userIdsBackup;
+  return audience.members
+    .filter(({ user_id }) => includesId(target, user_id))
+    .map(({ user_id: id, user_name: name }) => {
+      const entered = readlogs.get(String(id));
+      const hasRead = entered !== undefined && datetimeText(new Date(entered)) >= timeOf(message);
+      return { id, name, isStaff: includesId(audience.staffUserIds, id), hasRead };
+    });
+}

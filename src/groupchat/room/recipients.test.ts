@@ -1,0 +1,113 @@
+import type { Conversation } from '../conversation';
+import { roomTexts, updateRemind } from '../texts/room';
+import { draftOf, outgoing } from './draft';
+import * as events from './recipients';
+import { type Change, initialState, type RoomState } from './state';
+import { amy, ben, fold, head, record, seenBy, teacher } from './testGroup';
+
+const audience = seenBy(teacher);
+const [fromBen, own] = fold(teacher, [record('b', ben), record('own', teacher, { target: [amy] })]).dataSource;
+
+const steps = {
+  'untick ben': (state) => events.parentToggled(state, ben),
+  'deselect all': () => events.allToggled('deselect', audience),
+  'select all': () => events.allToggled('select', audience),
+  'open picker': events.pickerOpened,
+  'cancel picker': events.pickerCancelled,
+  'only amy': (state) => events.modeChosen(state, amy, audience),
+  'all parents': (state) => events.modeChosen(state, null, audience),
+  'reply to ben': () => ({ selectedRowData: fromBen!, ...events.answerBegun('reply', fromBen!, audience) }),
+  edit: () => ({ selectedRowData: own!, ...events.answerBegun('edit', own!, audience) }),
+  delete: () => ({ selectedRowData: own!, actionMode: 'delete' }),
+  remind: () => ({ selectedRowData: own!, displayReadlog: true, content: 'Hello', ...events.reminderBegun([ben]) }),
+  release: (state) => events.messageReleased(state, audience),
+  sent: (state) => events.messageSent(state, audience),
+  'two photos': () => ({ mediaMode: 'photo', tempUploadedFileUrl: ['a.jpg', 'b.jpg'] }),
+} satisfies Record<string, (state: RoomState) => Change>;
+
+type Step = keyof typeof steps;
+
+const after = (...names: Step[]) =>
+  names.reduce((state, name) => ({ ...state, ...steps[name](state) }), initialState({} as Conversation, audience));
+
+const draftAfter = (...names: Step[]) => draftOf(after(...names), roomTexts.english);
+
+test.each<[Step[], unknown[]]>([
+  [[], [head, amy, ben]],
+  [['untick ben'], [head, amy]],
+  [['deselect all'], [head]],
+  [
+    ['deselect all', 'untick ben', 'open picker', 'select all', 'cancel picker'],
+    [head, ben],
+  ],
+  [
+    ['untick ben', 'sent'],
+    [head, amy, ben],
+  ],
+  [
+    ['untick ben', 'release'],
+    [head, amy],
+  ],
+  [
+    ['untick ben', 'delete', 'release'],
+    [head, amy],
+  ],
+  [['reply to ben'], [head, '12']],
+  [
+    ['reply to ben', 'release'],
+    [head, amy, ben],
+  ],
+  [
+    ['only amy', 'sent'],
+    [amy, head],
+  ],
+  [
+    ['only amy', 'reply to ben', 'sent'],
+    [amy, head],
+  ],
+  [
+    ['only amy', 'reply to ben', 'release'],
+    [amy, head],
+  ],
+  [
+    ['only amy', 'edit', 'release'],
+    [amy, head],
+  ],
+  [
+    ['only amy', 'remind', 'release'],
+    [amy, head],
+  ],
+  [
+    ['only amy', 'all parents'],
+    [head, amy, ben],
+  ],
+  [['edit', 'all parents'], [amy]],
+  [['delete'], [amy]],
+])('after %j a message goes to %j', (names, target) => {
+  expect(draftAfter(...names).target).toEqual(target);
+});
+
+test('a parent writes to the staff, also in a reply', () => {
+  const parent = seenBy(amy);
+  const state = { ...initialState({} as Conversation, parent), ...events.answerBegun('reply', own!, parent) };
+  expect(state.userIds).toEqual([teacher, head]);
+});
+
+test.each<Step>(['all parents', 'only amy'])("a parent's words are not quoted to others after %j", (step) => {
+  expect(draftAfter('reply to ben', step)).toMatchObject({ status: null, quote: null });
+});
+
+test('a reminder leaves the waiting files out, and its text goes when it is given up', () => {
+  expect(draftAfter('two photos', 'remind')).toMatchObject({
+    files: [],
+    mediaMode: '',
+    target: [ben],
+    status: 'reply',
+  });
+  expect(after('two photos', 'remind', 'release')).toMatchObject({ content: '', mediaMode: 'photo', actionMode: null });
+});
+
+test('a media message without a text names its kind', () => {
+  const { msg } = outgoing(draftAfter('two photos'), [], roomTexts.english);
+  expect(msg).toBe(`Photo Message\n${updateRemind}`);
+});

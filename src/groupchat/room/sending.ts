@@ -1,0 +1,101 @@
+import { Keyboard } from 'react-native';
+import type { Id } from '../../api';
+import { sameId } from '../../lib/sameId';
+import type { Client } from '../../shell';
+import { showQuestion, showToast } from '../../ui';
+import { deleteFiles, sendMessage } from '../calls';
+import { isMediaKind, lastSegment, type Message } from '../messages';
+import { type Draft, draftOf, outgoing, readlogOf } from './draft';
+import { loadMessages } from './loading';
+import { playSound } from './playSound';
+import { isReminding, messageReleased, messageSent } from './recipients';
+import { _nonOfficeHourMsg } from './serviceHours';
+import type { Room, RoomState } from './state';
+import { _compressVideo, _fileUpload } from './uploading';
+
+export const hasSomethingToSend = ({ content, tempUploadedFileUrl, tempVoiceFileUrl }: RoomState): boolean =>
+  content !== '' || tempUploadedFileUrl.length > 0 || tempVoiceFileUrl !== '';
+
+export const maySend = (state: RoomState): boolean =>
+  !state.isSending && hasSomethingToSend(state) && state.userIds.length > 0;
+
+/** The send button. Staff confirm how many get a new message. */
+export function pressSend(room: Room): void {
+  if (!maySend(room.state)) return;
+  const { texts, audience } = room;
+  const send = () => {
+    Keyboard.dismiss();
+    void publishMessage(room);
+  };
+  room.hideWheel();
+  room.update({ isSending: true, isTyping: false });
+  if (!audience.isStaff || room.state.actionMode) return send();
+  showQuestion({
+    title: texts.message,
+    message: texts.sendAsk.replace('{$number}', String(room.state.userIds.length)),
+    buttons: [
+      { text: texts.send, onPress: send },
+      { text: texts.cancel, onPress: () => room.update({ isSending: false }) },
+    ],
+  });
+}
+
+/** Tells the group that the member has entered. Its outcome is of no concern to the room. */
+export function sendReadlog(room: Room): void {
+  void sendMessage(room.begin().client, room.topic, readlogOf(room.audience.memberId, Date.now()));
+}
+
+/** Sends what the room holds now. It goes on when the room closes, in the name of the member who began it. */
+export async function publishMessage(room: Room): Promise<void> {
+  const { client } = room.begin();
+  const { texts } = room;
+  const draft = draftOf(room.state, texts);
+  const keepsFiles = isReminding(room.state);
+  room.update({ isSending: true });
+
+  if (draft.status === 'delete' && draft.quote) await _deleteFile(client, room.topic, draft.quote);
+  const mediaPaths = await storeFiles(room, client, draft);
+  const response = mediaPaths && (await sendMessage(client, room.topic, outgoing(draft, mediaPaths, texts)));
+  if (!client.isCurrent()) return;
+
+  room.update({ isSending: false, uploadPercentage: 0 });
+  if (!response?.ok) {
+    // Else the next send would be this deletion again.
+    if (draft.status === 'delete') room.update(messageReleased(room.state, room.audience));
+    if (response) showToast({ kind: 'error', text: texts.sentFailure });
+    return;
+  }
+
+  room.update({ ...messageSent(room.state, room.audience), content: '' });
+  if (!keepsFiles) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
+  playSound('messageOut');
+  showToast({ kind: 'success', text: successText(room, client, draft) });
+  if (room.closed) return;
+  if (draft.status === 'delete' && draft.quote) return _deleteMessage(room, draft.quote.id);
+  room.update({ loadPage: 1, loadAll: false });
+  await loadMessages(room);
+}
+
+/** The urls of the draft's files in the storage; null when one could not be stored. */
+async function storeFiles(room: Room, client: Client, draft: Draft): Promise<string[] | null> {
+  const [first] = draft.files;
+  if (first === undefined) return [];
+  const files = draft.mediaMode === 'video' ? [await _compressVideo(room, client, first)] : draft.files;
+  return _fileUpload(room, client, { ...draft, files });
+}
+
+/** The message is deleted whatever becomes of its files. */
+async function _deleteFile(client: Client, topic: string, { extra: { payload } }: Message): Promise<void> {
+  if (isMediaKind(payload.mediaMode)) await deleteFiles(client, topic, payload.mediaPaths.map(lastSegment));
+}
+
+function _deleteMessage(room: Room, id: Id): void {
+  const { folded } = room.state;
+  room.update({ folded: { ...folded, dataSource: folded.dataSource.filter((message) => !sameId(message.id, id)) } });
+}
+
+function successText({ texts, language }: Room, { member }: Client, { status }: Draft): string {
+  if (status === 'delete') return texts.deleteSuccess;
+  if (status === 'edit') return texts.editSuccess;
+  return texts.sentSuccess + (_nonOfficeHourMsg(member, new Date(), language) ?? '');
+}

@@ -1,0 +1,130 @@
+import type { Id } from '../../api';
+import type { ScreenBase } from '../../shell';
+import type { Conversation } from '../conversation';
+import { type Message, noTime } from '../messages';
+import type { RoomTexts } from '../texts/room';
+import type { Audience } from './audience';
+import { type Folded, nothingFolded } from './foldMessages';
+
+export interface RoomState {
+  rowData: Conversation;
+
+  // Loading
+  folded: Folded;
+  /** The oldest page asked for. */
+  loadPage: number;
+  loadAll: boolean;
+  isFetching: boolean;
+  /** The first response has come, of whatever kind. */
+  fetchInited: boolean;
+  /** A load of this visit was answered with success. */
+  isLoaded: boolean;
+  /** Records in the last page that had any. */
+  rawDataSourceSize: number;
+  lastMsgTime: string;
+
+  // The list
+  /** From the newest end, when the list last began or ended to move. */
+  contentOffset: number;
+  onScroll: boolean;
+  /** What others wrote while the member was reading further back. */
+  unreadMessageIds: Id[];
+  /** The member has come back to the newest end. */
+  hasRead: boolean;
+  search: string;
+  /** The search field has the focus. */
+  onFocus: boolean;
+  bookmarkMsg: string[];
+
+  // Recipients: only `recipients.ts` changes them
+  userIds: Id[];
+  userIdsForRestore: Id[];
+  /** The one parent of the single mode. */
+  activeUserId: Id | null;
+  displayUserPicker: boolean;
+
+  // The composer
+  content: string;
+  isTyping: boolean;
+  isSending: boolean;
+  keyboardHeight: number;
+  actionMode: 'reply' | 'edit' | 'delete' | null;
+  /** Chosen by a long press, as a quote. */
+  selectedRowData: Message | null;
+  displayReadlog: boolean;
+
+  // Attachments
+  mediaMode: '' | 'photo' | 'video' | 'audio';
+  /** The photos or the video that wait to be sent. */
+  tempUploadedFileUrl: string[];
+  tempVoiceFileUrl: string;
+  isRecording: boolean;
+  /** Seconds recorded. */
+  timer: number;
+  isCompressing: boolean;
+  compressPercentage: number;
+  uploadPercentage: number;
+  isDownloading: boolean;
+  downloadPercentage: number;
+}
+
+export type Change = Partial<RoomState>;
+
+export const initialState = (rowData: Conversation, { userIdsBackup }: Audience): RoomState => ({
+  rowData,
+  folded: nothingFolded,
+  loadPage: 1,
+  loadAll: false,
+  isFetching: false,
+  fetchInited: false,
+  isLoaded: false,
+  rawDataSourceSize: 0,
+  lastMsgTime: noTime,
+  contentOffset: 0,
+  onScroll: false,
+  unreadMessageIds: [],
+  hasRead: false,
+  search: '',
+  onFocus: false,
+  bookmarkMsg: [],
+  userIds: userIdsBackup,
+  userIdsForRestore: [],
+  activeUserId: null,
+  displayUserPicker: false,
+  content: '',
+  isTyping: false,
+  isSending: false,
+  keyboardHeight: 0,
+  actionMode: null,
+  selectedRowData: null,
+  displayReadlog: false,
+  mediaMode: '',
+  tempUploadedFileUrl: [],
+  tempVoiceFileUrl: '',
+  isRecording: false,
+  timer: 0,
+  isCompressing: false,
+  compressPercentage: 0,
+  uploadPercentage: 0,
+  isDownloading: false,
+  downloadPercentage: 0,
+});
+
+type ScreenParts =
+  'app' | 'navigation' | 'params' | 'language' | 'closed' | 'begin' | 'after' | 'holdBusy' | 'whileBusy';
+
+/** The room, as the functions of this folder and its components know it. */
+export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
+  /** As it is now, also right after an `update`. */
+  readonly state: Readonly<RoomState>;
+  readonly topic: string;
+  readonly audience: Audience;
+  readonly texts: RoomTexts;
+  /** The drawn height of each row, by its message's id. */
+  readonly _listItemOffsets: Map<string, number>;
+  update(change: Change): void;
+  /** 0 is the newest end. Skipped while there is no list. */
+  scrollTo(offset: number): void;
+  focusComposer(): void;
+  hideWheel(): void;
+}
