@@ -6,7 +6,21 @@ import { clipboard } from './natives/expo-clipboard';
 import { imagePicker } from './natives/expo-image-picker';
 import { compressor } from './natives/react-native-compressor';
 import { share } from './natives/react-native-share';
-import { eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open, pathOf, press, school, screen, see, setUpApp } from './support';
+import {
+  eventually,
+  expectScreen,
+  fireEvent,
+  isIos,
+  letTimePass,
+  nativeViews,
+  open,
+  pathOf,
+  press,
+  school,
+  screen,
+  see,
+  setUpApp,
+} from './support';
 
 setUpApp({ situation: 'staff member' });
 

@@ -8,7 +8,7 @@ export const permissions = nativeModule(
   {
     checkNotifications: notifications,
     requestNotifications: notifications,
-    check: async () => true,
+    check: async () => 'granted',
     request: async () => 'granted',
     checkMultiple: jest.fn(grantAll),
     requestMultiple: jest.fn(grantAll),
