@@ -17,8 +17,10 @@ import {
   field,
   leaveRoom,
   longPress,
+  receive,
   sentMessages,
   toast,
+  writeInGroup,
 } from './support/chat';
 
 const onShelf = (name: string) => ({
@@ -75,6 +77,12 @@ test('photos go up in their order, each once also after a failure, and open from
   await letTimePass(500);
   expect(requestsTo(school, storagePath)).toHaveLength(2);
   await expect(field(page)).toHaveValue('Our day');
+
+  school.goWrong(chatPath('send_msg'), 'no answer', 1);
+  await button(page, 'Send').click();
+  await choose(page, 'Send');
+  await expect(toast(page)).toContainText('Fail to send');
+  await receive(page, writeInGroup(school, 'principal', 'Meanwhile'));
 
   await button(page, 'Send').click();
   await choose(page, 'Send');
@@ -192,6 +200,8 @@ test('a refused camera or microphone leaves the composer as it was', async ({ pa
   await expect(page.getByRole('alertdialog')).toContainText('No Permission');
   await choose(page, 'I Got It');
   await button(page, 'Record voice message').click();
+  await expect(page.getByRole('alertdialog')).toContainText('No Permission');
+  await choose(page, 'I Got It');
   await field(page).fill('Then in writing');
   await button(page, 'Send').click();
   await expect(toast(page)).toContainText('Message is sent.');

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { readWorkbook } from '../e2e/support/workbook';
 import { topicOf } from '../school/world/chats';
+import { permissions } from '../src/platform/permissions';
 import { audioPlayers } from './natives/expo-audio';
 import { clipboard } from './natives/expo-clipboard';
 import { imagePicker } from './natives/expo-image-picker';
@@ -39,7 +40,7 @@ async function sendWaitingFile() {
   return [...school.world.storage.files.values()].at(-1);
 }
 
-test('a message is copied, its photos open from the cache, and the room is exported', async () => {
+test('a message is copied, its video opens from the cache, and the room is exported', async () => {
   await enterRoom();
   await nativeViews('ExpoVideo');
   fireEvent(await see('收到，謝謝！'), 'longPress');
@@ -52,10 +53,10 @@ test('a message is copied, its photos open from the cache, and the room is expor
   expect(file).toMatch(isIos ? /\/Library\/GroupChatExport_/ : /\/Caches\/GroupChatExport_/);
   expect(readWorkbook(readFileSync(pathOf(file))).rows[1]).toContain('收到，謝謝！');
 
-  await press('Photo 1');
-  await expectScreen('GroupChatPhotoCarousel');
+  await press('Play video');
+  await expectScreen('GroupChatVideoPlayer');
   await open('GroupChatDownloadList', { topic: topicOf('butterfly') });
-  await see(/kite\.jpg$/);
+  await see(isIos ? /_balloons\.mov$/ : /_balloons\.mp4$/);
   await press('Clear cache');
   await press('Yes');
   await see('No Media File Cache');
@@ -88,8 +89,10 @@ test('a voice message is recorded and sent, with a sound', async () => {
   expect(packaged.at(-1)).toMatchObject({ playing: true });
 });
 
-test('the recipients are picked, and listed', async () => {
+test('a room opens when the permission for notifications cannot be read; recipients are picked, and listed', async () => {
+  const asking = jest.spyOn(permissions, 'notifications').mockRejectedValueOnce(new Error('No such service'));
   await enterRoom();
+  expect(asking).toHaveBeenCalledTimes(1);
   await press('26 recipients');
   await press('3.陳樂怡(Student)');
   await press('Confirm');

@@ -9,7 +9,7 @@ import { grey, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
 import { infoOf } from './photos';
-import { type ConversationRow, conversationRows, gradeSections } from './list/conversations';
+import { type ConversationRow, conversationRows, _reformatData } from './list/conversations';
 import { ParentRow } from './list/ParentRow';
 import { type ClassMaster, countNotifications, groupStanding } from './list/rowValues';
 import { StaffRow } from './list/StaffRow';
@@ -162,7 +162,7 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
     return isStaff(this.root.asyncStorage) ? (
       <SectionList
         {...list}
-        sections={gradeSections(dataSource)}
+        sections={_reformatData(dataSource)}
         renderSectionHeader={this._renderSectionHeader}
         ItemSeparatorComponent={Separator}
       />

@@ -78,6 +78,10 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     void this.whileBusy(() => this._axiosDataSource());
   }
 
+  override didUpdate(): void {
+    if (this.root.currentScreen !== 'GroupChatRoom') this.hideWheel();
+  }
+
   override willUnmount(): void {
     this.recorder.end();
     this._setGroupChatReadlog();

@@ -31,7 +31,7 @@ export function conversationRows(groups: ChatConversation[], grades: readonly Sc
 }
 
 /** The rows by grade, in the order in which the grades first occur. */
-export function gradeSections(rows: ConversationRow[]): { title: string; data: ConversationRow[] }[] {
+export function _reformatData(rows: ConversationRow[]): { title: string; data: ConversationRow[] }[] {
   const titles = new Set(rows.map(({ grade_name }) => grade_name));
   return [...titles].map((title) => ({ title, data: rows.filter(({ grade_name }) => grade_name === title) }));
 }

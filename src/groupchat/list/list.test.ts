@@ -1,7 +1,7 @@
 import type { ChatConversation } from '../../shell';
 import type { ChatGroupMember } from '../calls';
 import { infoOf, smallPhoto } from '../photos';
-import { conversationRows, gradeSections } from './conversations';
+import { conversationRows, _reformatData } from './conversations';
 import { timeLabel } from './timeLabel';
 
 jest.mock('../../platform/settings', () => ({ settings: { storageHost: 'https://oss', assetsHost: 'https://stock' } }));
@@ -20,7 +20,7 @@ test("a teacher's groups stand by level, grade and cleaned name", () => {
     group('6-1', 'no role', { is_class_teacher: 'N' }),
     group('7-1', 'no class', { type: '2' }),
   ];
-  const sections = gradeSections(conversationRows(groups, grades));
+  const sections = _reformatData(conversationRows(groups, grades));
   expect(sections.map(({ title, data }) => `${title}: ${data.map(({ name }) => name)}`)).toEqual([
     'K1: A,C',
     '幼班: B',

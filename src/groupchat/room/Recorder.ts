@@ -1,5 +1,6 @@
 import { files } from '../../platform/files';
 import { voiceRecorder } from '../../platform/voiceRecorder';
+import { showMessage } from '../../ui';
 import type { Room } from './state';
 
 /** Of a voice message, in seconds. */
@@ -31,8 +32,11 @@ export class Recorder {
     try {
       await voiceRecorder.start(`${files.folders.library}/${Date.now()}_myvoice.mp4`);
       if (!this.stopping) this._startTimer();
-    } catch {
+    } catch (error) {
       room.update({ mediaMode: '', isRecording: false });
+      // iOS is asked for the microphone only now.
+      const { message, noPermission, iGotIt } = room.texts;
+      if (!room.closed && String(error).includes('not permitted')) showMessage(message, noPermission, iGotIt);
     }
   }
 

@@ -4,7 +4,7 @@ import { type Message, noTime, timeOf } from '../messages';
 import { isOwn } from './audience';
 import { foldMessages, nothingFolded } from './foldMessages';
 import { pageWindow, refreshWindow } from './paging';
-import { playSound } from './playSound';
+import { _playSound } from './playSound';
 import { nearNewest } from './scrolling';
 import type { Room } from './state';
 
@@ -60,7 +60,7 @@ function announce(room: Room, added: Message[]): void {
   for (const { id } of added.filter((message) => !isOwn(message, room.audience))) {
     room.update({ unreadMessageIds: [...room.state.unreadMessageIds, id] });
     haptics.vibrate(500);
-    playSound('messageIn');
+    _playSound('messageIn');
   }
 }
 

@@ -8,7 +8,7 @@ import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
 import { _handleBookmark, isBookmarked } from './bookmarks';
 import { answerBegun, messageReleased, reminderBegun } from './recipients';
-import { publishMessage } from './sending';
+import { _publishMessage } from './sending';
 import type { Room } from './state';
 
 export const releaseMessage = (room: Room): void => room.update(messageReleased(room.state, room.audience));
@@ -69,7 +69,7 @@ function askToDelete(room: Room): void {
   const { message, deleteAsk, yes, no } = room.texts;
   const remove = () => {
     room.update({ actionMode: 'delete' });
-    void publishMessage(room);
+    void _publishMessage(room);
   };
   showQuestion({
     title: message,
@@ -95,5 +95,5 @@ function bookmark(room: Room, message: Message): void {
 export function remind(room: Room, remindUserIds: Id[]): void {
   if (room.state.isSending) return;
   room.update({ ...reminderBegun(remindUserIds), content: room.texts.resendReminder });
-  void publishMessage(room);
+  void _publishMessage(room);
 }

@@ -1,6 +1,6 @@
 import { Audio } from '../../ui';
 
-export function playSound(name: 'messageIn' | 'messageOut'): void {
+export function _playSound(name: 'messageIn' | 'messageOut'): void {
   const source: number =
     name === 'messageIn'
       ? require('../../../assets/sounds/sounds_messagein.mp3')

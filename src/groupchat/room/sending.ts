@@ -7,7 +7,7 @@ import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, lastSegment, type Message } from '../messages';
 import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { loadMessages } from './loading';
-import { playSound } from './playSound';
+import { _playSound } from './playSound';
 import { isReminding, messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
 import type { Room, RoomState } from './state';
@@ -25,7 +25,7 @@ export function pressSend(room: Room): void {
   const { texts, audience } = room;
   const send = () => {
     Keyboard.dismiss();
-    void publishMessage(room);
+    void _publishMessage(room);
   };
   room.hideWheel();
   room.update({ isSending: true, isTyping: false });
@@ -46,7 +46,7 @@ export function sendReadlog(room: Room): void {
 }
 
 /** Sends what the room holds now. It goes on when the room closes, in the name of the member who began it. */
-export async function publishMessage(room: Room): Promise<void> {
+export async function _publishMessage(room: Room): Promise<void> {
   const { client } = room.begin();
   const { texts } = room;
   const draft = draftOf(room.state, texts);
@@ -68,7 +68,7 @@ export async function publishMessage(room: Room): Promise<void> {
 
   room.update({ ...messageSent(room.state, room.audience), content: '' });
   if (!keepsFiles) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
-  playSound('messageOut');
+  _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return;
   if (draft.status === 'delete' && draft.quote) return _deleteMessage(room, draft.quote.id);

@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { FlatList, type ListRenderItem, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
 export interface InvertedListHandle {
@@ -32,7 +32,6 @@ export function InvertedList<Row>({ ref, rows, keyOf, renderRow, footer, onGlide
   const flatList = useRef<FlatList<Row>>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useImperativeHandle(ref, () => ({ scrollTo: (offset) => flatList.current?.scrollToOffset({ offset }) }), []);
-  useEffect(() => () => clearTimeout(restTimer.current), []);
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = Math.max(Math.round(nativeEvent.contentOffset.y), 0);

@@ -26,7 +26,6 @@ export function ReadStatusPanel({ room, message }: { room: Room; message: Messag
             name="close"
             label={labels[language].close}
             color={grey.white}
-            disabled={state.isSending}
             onPress={() => releaseMessage(room)}
           />
         </View>

@@ -46,7 +46,7 @@ export function SearchBar({ room, fieldRef, onPressMode }: SearchBarProps) {
           autoCapitalize="none"
           autoCorrect={false}
           onChangeText={(text) => room.update({ search: text })}
-          onFocus={() => room.update({ onFocus: true })}
+          onFocus={() => room.update({ onFocus: true, isTyping: false })}
           onBlur={() => {
             room.update({ onFocus: false });
             room.scrollTo(0);
