@@ -57,6 +57,23 @@ test('a parent narrows the albums down, and a refresh keeps the filters', async 
   expect(requestsTo(school, '/get_album_list')).toHaveLength(2);
 });
 
+test('a second tap, on another album, leaves the grid with the first', async ({
+  page,
+  school,
+  openAlbums,
+  letTimePass,
+}) => {
+  await openAlbums('STUDENT');
+  // A slow phone takes both taps before it shows anything.
+  await page.getByTestId('album').evaluateAll((rows: HTMLElement[]) => {
+    for (const name of ['Art Time', 'Christmas Show']) rows.find((row) => row.innerText.includes(name))!.click();
+  });
+  await letTimePass(1000);
+  expect(await page.evaluate(() => window.rootComponent.state.navigator?.params)).toMatchObject({
+    albumId: albumNamed(school, 'Art Time').id,
+  });
+});
+
 test('a slow list can be left, a failed one fetched again', async ({
   page,
   school,

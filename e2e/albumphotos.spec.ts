@@ -165,6 +165,18 @@ test.describe('a parent', () => {
     ]);
   });
 
+  test('waits for the turn to portrait before saving', async ({ page, openAlbums, mergeRoot, letTimePass }) => {
+    await openAlbums('STUDENT', 'Art Time');
+    await button(page, 'Photo 1').click();
+    await pageMark(page).click();
+    await mergeRoot({ screenWidth: 780, screenHeight: 390 });
+    await button(page, 'Download').dispatchEvent('click');
+    await letTimePass(300);
+    await expect(box(page)).toHaveCount(0);
+    await letTimePass(100);
+    await expect(box(page)).toBeVisible();
+  });
+
   test('can neither mark nor save in a read-only album', async ({ page, school, openAlbums }) => {
     await openAlbums('STUDENT', 'Christmas Show');
     await expect(page.getByRole('banner').last().getByRole('button')).toHaveCount(1);

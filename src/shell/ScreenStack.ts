@@ -25,6 +25,8 @@ export interface StackNavigation<Routes, Params> {
   readonly params: Params;
   /** False from the moment the entry leaves the stack, while its screen is still sliding out. */
   readonly isOpen: boolean;
+  /** False from the moment another entry is added, while a slow phone still shows this screen and takes its taps. */
+  readonly isOnTop: boolean;
   /** Calls back once, when the entry leaves the stack. Returns the way to unsubscribe. */
   onClose(callback: () => void): () => void;
   /** Returns to the route when it is on the stack (merging the parameters), else adds it. */
@@ -106,6 +108,7 @@ export class ScreenStack<Routes> {
     const { key } = route;
     const indexOf = () => this.entries.findIndex((entry) => entry.key === key);
     const isOpen = () => this.isOpen(key);
+    const isOnTop = () => isOpen() && indexOf() === this.entries.length - 1;
     let lastParams = route.params ?? {};
     const params = () => (lastParams = this.entries[indexOf()]?.params ?? lastParams) as Params;
     const named = ([name, record]: Destination<Routes>) => [name as string, record as object | undefined] as const;
@@ -116,6 +119,9 @@ export class ScreenStack<Routes> {
       },
       get isOpen() {
         return isOpen();
+      },
+      get isOnTop() {
+        return isOnTop();
       },
       onClose: (callback) => this.onClose(key, callback),
       navigate: (...destination) => {

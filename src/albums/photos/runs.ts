@@ -1,7 +1,7 @@
 import type { LanguageCode } from '../../lib/languages';
 import { files } from '../../platform/files';
 import type { Operation } from '../../shell';
-import { showMessage, showQuestion } from '../../ui';
+import { showAlert, showMessage } from '../../ui';
 import { galleryAlbum, photoFileName, type PhotoRun, runPhotos } from '../../viewers';
 import type { AlbumPhoto } from '../records';
 import { photoTexts } from './texts';
@@ -103,10 +103,11 @@ export async function saveToGallery(
   return !downloadFailed;
 }
 
+/** The progress box waits for the answer, so the question must not close with a screen that a push has opened. */
 function askToGoOn(failed: number, language: LanguageCode): Promise<boolean> {
   const { messageTitle, cannotSavePhoto, proceedToNext, cancelRemain } = photoTexts[language];
   return new Promise((resolve) =>
-    showQuestion({
+    showAlert({
       title: messageTitle,
       message: cannotSavePhoto.replace('${count}', String(failed)),
       buttons: [
