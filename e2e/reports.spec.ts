@@ -189,6 +189,24 @@ test.describe('an order', () => {
   });
 });
 
+test.describe('a name list of 1000 persons', () => {
+  test.use({ situation: { who: 'mswong', notices: [survey] } });
+
+  test('opens with one screenful, and grows to the last of them', async ({ page, school, openScreen, letTimePass }) => {
+    const path = call('get_vote_result_user_list');
+    const rows = Array.from({ length: 1000 }, (_, index) => ({ user_name: `Person ${index + 1}` }));
+    school.goWrong(path, { result: 1, data: { rows } });
+    const release = school.hold(path);
+    await openScreen('NoticeReportVoteResponseByItem', reportParams(school));
+    release();
+    const persons = page.getByTestId('chooser');
+    await expect(persons).toHaveCount(24);
+    await letTimePass(1000);
+    await expect(persons).toHaveCount(1000);
+    await expect(persons.last()).toHaveText('1000.Person 10001000');
+  });
+});
+
 test.describe('the counts of 60 questions', () => {
   test.use({ situation: { who: 'mswong', notices: [survey] } });
 
