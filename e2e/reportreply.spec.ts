@@ -143,7 +143,9 @@ for (const os of ['android', 'ios'] as const) {
       ['73', '../../documents/x.jpg', 'balloons.jpg'],
       ['74', 'gone.jpg', 'gone.jpg'],
       ['75', 'song.mp3', 'song.mp3'],
+      ['76', 'cut.jpg', 'cut.jpg'],
     ]);
+    await page.route('**/shelf/cut.jpg', (route) => route.abort('connectionreset'));
     await openHome({ os });
     await openScreen(screen, reportParams(school));
     const release = school.hold('/shelf/kite.jpg');
@@ -160,6 +162,7 @@ for (const os of ['android', 'ios'] as const) {
     await opensPhoto('1.Image.JPG', 'file:///tmp/4001_72_image.jpg');
     await opensPhoto('2.../../documents/x.jpg', 'file:///tmp/4001_73_....documentsx.jpg');
     await opensPhoto('3.gone.jpg', `${school.address}/shelf/gone.jpg`);
+    await opensPhoto('5.cut.jpg', `${school.address}/shelf/cut.jpg`);
     await tap('4.song.mp3');
     expect(await currentScreen(page)).toBe(screen);
     expect(downloads.filter((name) => name === 'kite.jpg')).toHaveLength(1);
@@ -171,6 +174,25 @@ for (const os of ['android', 'ios'] as const) {
     });
   });
 }
+
+test('files without an id never share a name, by which a phone remembers a picture', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+  pressBack,
+}) => {
+  const file_list = ['kite', 'lunch'].map((name) => ({ file: `/shelf/${name}.jpg`, file_name: 'image.jpg' }));
+  const files = { id: 1, title: 'Files', type: 'FILE', is_answer: 'Y', answer: [{ ...chosen, id: 6, file_list }] };
+  school.goWrong(path, { result: 1, data: { sign_result: 'signed', vote_status: 'Y', item: [files] } });
+  await openScreen(screen, reportParams(school));
+  for (const name of ['1.image.jpg', '2.image.jpg']) {
+    await button(page, name).click();
+    await letTimePass(1000);
+    await pressBack();
+  }
+  expect(Object.values(await filesOnPhone(page))).toEqual([sizeOf('kite.jpg'), sizeOf('lunch.jpg')]);
+});
 
 test('left while it loads or downloads, it leaves nothing on the screen', async ({
   page,

@@ -50,7 +50,8 @@ export class NewNoticeReportNoticeList extends ScreenBase<'NewNoticeReportNotice
 
   private readonly onMessage = ({ text }: WebMessage): void => {
     const noticeId = readReportMessage(text);
-    if (noticeId === undefined || this.closed) return;
+    // The page runs on beneath an open notice, and must not change that one's id.
+    if (noticeId === undefined || !this.navigation.isOnTop) return;
     this.navigation.navigate('NewNoticeContent', {
       ...this.params,
       noticeId,

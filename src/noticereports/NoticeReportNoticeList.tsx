@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { logResponse } from '../api';
 import { dateText } from '../lib/dates';
 import { monthOf } from '../lib/days';
@@ -104,6 +104,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
   _presentCategoryPicker(): void {
     const { allCategories, confirm, cancel } = listTexts[this.language];
     const options = [allCategories, ...this.state.categories];
+    Keyboard.dismiss();
     this.setState({ pickerDisplayed: true });
     showWheelPicker({
       options,
@@ -119,6 +120,8 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
   }
 
   private readonly openReport = (report: NoticeReport, { notice_id, title, vote_status }: SchoolNoticeRow): void => {
+    // A second tap would put another notice's title above the first one's figures.
+    if (!this.navigation.isOnTop) return;
     if (report === 'NoticeReportReadLogSummary') rnLog('noticeId', notice_id);
     this.navigation.navigate(report, {
       ...this.params,

@@ -12,10 +12,14 @@ export function needsDownload({ file }: AnswerFile): boolean {
   return system.os === 'android' || kind === 'photo' || kind === 'pdf';
 }
 
-/** With the file's id in it, one family's "image.jpg" never opens as another's. */
+/**
+ * With the file's id in it, one family's "image.jpg" never opens as another's. A file without an id gets a new name each
+ * time, since the image cache goes by the name too.
+ */
 function localName(noticeId: Id, file: AnswerFile): string {
   const name = fileNameOf(file).toLowerCase();
-  return safeFileName(`${noticeId}_${file.id}_${system.os === 'ios' ? name.replace('.mp4', '.mov') : name}`);
+  const id = file.id === '' ? `t${Date.now()}` : file.id;
+  return safeFileName(`${noticeId}_${id}_${system.os === 'ios' ? name.replace('.mp4', '.mov') : name}`);
 }
 
 /** The uri to open: an earlier copy, a new one, or the remote file when the download fails. */
@@ -26,8 +30,7 @@ export async function copyToOpen(
 ): Promise<string> {
   const name = localName(noticeId, file);
   const { temporary } = files.folders;
-  // Without an id, a copy of that name may be another family's.
-  const copies = file.id === '' ? [] : await files.list(temporary).catch(() => []);
+  const copies = await files.list(temporary).catch(() => []);
   if (!copies.some((copy) => copy.name === name)) return downloadToOpen(file.file, name, onPercent);
   onPercent(100);
   await wait(250);

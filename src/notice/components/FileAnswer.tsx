@@ -39,7 +39,7 @@ export function FileAnswer({ questionId, answer, page, active, exempt, inReport,
             onPress={() => page._showFile(file)}
             style={({ pressed }) => [styles.name, pressed && styles.pressed]}
           >
-            <FilePicture name={file.file_name} size={24} />
+            <FilePicture name={file.file_name} size={24} color={inReport ? themeColor : undefined} />
             <Text numberOfLines={1} ellipsizeMode="middle" style={[styles.text, { color: themeColor }]}>
               {`${index + 1}.${file.file_name}`}
             </Text>
