@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { grey, radius, RemoteImage, space, Text, typography } from '../../ui';
+import { TileImage } from '../../platform/image';
+import { Glyph, grey, radius, space, Text, typography } from '../../ui';
 import type { PeopleListEntry } from './calls';
 
 interface PersonCellProps {
@@ -13,7 +14,9 @@ interface PersonCellProps {
 export const PersonCell = memo(function PersonCell({ person, isPupil, width, height }: PersonCellProps) {
   return (
     <View testID="person" accessible style={[styles.cell, { width, height }]}>
-      <RemoteImage uri={person.photo_url} standIn="person" style={styles.photo} />
+      <View style={styles.photo}>
+        {person.photo_url ? <TileImage uri={person.photo_url} /> : <Glyph name="person" size={40} color={grey.faint} />}
+      </View>
       <Text numberOfLines={1} style={styles.name}>
         {person.name}
       </Text>
@@ -32,7 +35,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.m,
     backgroundColor: grey.white,
   },
-  photo: { flex: 1 },
+  photo: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: grey.line },
   name: {
     ...typography.body,
     marginTop: space.s,
