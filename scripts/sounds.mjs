@@ -1,4 +1,4 @@
-// Makes the chat's two sounds: `node scripts/sounds.mjs` after a change, then commit both. Wants ffmpeg.
+// Makes the app's sounds: `node scripts/sounds.mjs` after a change, then commit both. Wants ffmpeg.
 import { execFileSync } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 
@@ -9,6 +9,7 @@ const bell = (hertz, at) =>
 const sounds = {
   sounds_messagein: `${bell(1175, 0)}+${bell(880, 0.12)}`,
   sounds_messageout: `${bell(659, 0)}+${bell(988, 0.07)}`,
+  beep: bell(1976, 0),
 };
 
 for (const [name, wave] of Object.entries(sounds)) {
