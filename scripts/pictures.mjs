@@ -91,12 +91,22 @@ async function drawLauncher(edition, { drawing, theme, eyes, pale }) {
   await save(await silhouette(framed(mask, 96, 1)), `${folder}/notification`);
 }
 
+/** The drawing holds each text twice, marked with its `lang`. */
+async function drawInBothLanguages(name) {
+  const svg = await source(name);
+  for (const [suffix, other] of Object.entries({ zh: 'en', eng: 'zh' })) {
+    const own = svg.replace(new RegExp(`<text lang="${other}".*?</text>`, 'g'), '');
+    await draw(own, name.replace('walkthrough_', `walkthrough_${suffix}_`));
+  }
+}
+
 await rm(join(assets, 'pictures'), { recursive: true, force: true });
 
 for (const folder of await readdir(join(assets, 'svg'))) {
   for (const file of await readdir(join(assets, 'svg', folder))) {
     const name = `${folder}/${file.replace('.svg', '')}`;
-    if (name !== 'scenes/home_banner') await draw(await source(name), name);
+    if (name.startsWith('aialbum/walkthrough_')) await drawInBothLanguages(name);
+    else if (name !== 'scenes/home_banner') await draw(await source(name), name);
   }
 }
 for (const [edition, colours] of Object.entries(banners)) {

@@ -33,6 +33,8 @@ export const sampleSettings: Settings = {
   gatewayUserHost: perRegion((region) => `${schoolAddress}/gateway/${region === 'cn' ? 'cn' : 'main'}`),
   gatewayResourceHost: perRegion((region) => `${schoolAddress}/resource/${region === 'cn' ? 'cn' : 'main'}`),
   aiAlbumAddress: `http://${schoolAddress}/album/v1`,
+  facePingAddress: `http://${schoolAddress}/face-ai/ping`,
+  faceConsentHost: `http://${schoolAddress}`,
   gatewayKey: perRegion((region) => (region === 'cn' ? '200000001' : '20000001')),
   gatewaySecret: perRegion((region) =>
     region === 'cn' ? 'samplesecretforthechinesegateway' : '5a3b1e5a3b1e5a3b1e5a3b1e5a3b1e5a',

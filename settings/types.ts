@@ -29,6 +29,10 @@ export interface Settings {
   gatewayResourceHost: Record<RegionCode, string>;
   /** The AI album service's whole base address. */
   aiAlbumAddress: string;
+  /** Gets an empty form now and then while an album's processing animation runs. */
+  facePingAddress: string;
+  /** Scheme and host of the pages on which a parent agrees to face recognition. */
+  faceConsentHost: string;
   gatewayKey: Record<RegionCode, string>;
   gatewaySecret: Record<RegionCode, string>;
   /** Digits alone, with the country code and no plus sign. */

@@ -42,15 +42,20 @@ function scene(number: number, width: number): Promise<Buffer> {
   return picture;
 }
 
+/** The drawn photo of that id in one of the three sizes; nothing for another size. */
+export function drawnPhoto(id: string, size: string): Promise<Buffer> | undefined {
+  const width = widths[size];
+  return width ? scene((Number(id) + Math.floor(Number(id) / 10_000)) % scenes, width) : undefined;
+}
+
 /** The albums' photos in three sizes, and the cover of an album that has none. */
 export const site: Site = (app, { world }) => {
   app.get<{ Params: { size: string; id: string; name: string } }>('/photos/:size/:id/:name', async (request, reply) => {
     const { size, id, name } = request.params;
     const photo = world.albums.flatMap(({ photos }) => photos).find((one) => one.id === id);
-    const width = widths[size];
-    if (!photo || photo.lost || !width || name !== photo.fileName) return reply.callNotFound();
+    if (!photo || photo.lost || !widths[size] || name !== photo.fileName) return reply.callNotFound();
     if (photo.upload) return reply.type(photo.upload.type).send(photo.upload.bytes);
-    return reply.type('image/jpeg').send(await scene((Number(id) + Math.floor(Number(id) / 10_000)) % scenes, width));
+    return reply.type('image/jpeg').send(await drawnPhoto(id, size));
   });
 
   app.get('/family/hk/assets/images/logo_s.png', async (_request, reply) =>

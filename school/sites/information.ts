@@ -1,7 +1,7 @@
 import type { Site } from '../server';
 import { type Language, languages, words, type Words } from '../world/words';
 
-interface Agreement {
+export interface Agreement {
   title: Words;
   sections: [heading: Words, text: Words][];
 }
@@ -63,16 +63,19 @@ const sample = words('示範文本', '示范文本', 'A sample text');
 
 const fileOf = (name: string, language: Language) => `zurerazirad_${name}_${language}.html`;
 
-function page(name: keyof typeof agreements, language: Language): string {
-  const { title, sections } = agreements[name];
-  const other = name === 'privacy' ? 'disclaimer' : 'privacy';
+export function agreementPage({ title, sections }: Agreement, language: Language): string {
   return `<!doctype html>
 <meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${title[language]}</title>
 <style>body { font: 16px/1.6 system-ui, sans-serif; color: #2b2b2e; margin: 24px } h1 { font-size: 22px } h2 { font-size: 17px }</style>
 <h1>${title[language]}</h1>
 <p><i>${sample[language]}</i></p>
-${sections.map(([heading, text]) => `<h2>${heading[language]}</h2><p>${text[language]}</p>`).join('')}
+${sections.map(([heading, text]) => `<h2>${heading[language]}</h2><p>${text[language]}</p>`).join('')}`;
+}
+
+function page(name: keyof typeof agreements, language: Language): string {
+  const other = name === 'privacy' ? 'disclaimer' : 'privacy';
+  return `${agreementPage(agreements[name], language)}
 <p><a href="${fileOf(other, language)}">${agreements[other].title[language]}</a></p>`;
 }
 

@@ -1,5 +1,6 @@
 import type { AppStateName } from './appState/types';
 import { type PhoneSetup, type SentPush, phoneSetup, playedSystem } from './browserSetup';
+import type { DetectedFace } from './faceCamera/types';
 import type { GalleryKind } from './gallery/types';
 import type { HapticKind, HapticTouch } from './haptics/types';
 import { listeners } from './listeners';
@@ -7,6 +8,9 @@ import { nativeEvents, type NativeEvents } from './nativeEvents';
 import { toAppleNotification, toGoogleMessage } from './push/sentPush';
 import type { AppleNotification, GoogleMessage } from './push/types';
 import type { Share } from './shareSheet/types';
+
+/** A face before the camera; `width` is its share of the frame's. Without more it looks straight ahead from close by. */
+export type ShownFace = Partial<Omit<DetectedFace, 'bounds'> & { width: number }>;
 
 /** The phone that the browser plays, for tests and for the curious: `window.phone`. docs/platform.md explains it. */
 export interface BrowserPhone extends PhoneSetup {
@@ -23,6 +27,8 @@ export interface BrowserPhone extends PhoneSetup {
   pressBack(): boolean;
   /** A bar code comes before the camera. */
   scan(code: string): void;
+  /** The face camera analyses one frame with these faces in it. */
+  showFaces(faces: ShownFace[]): void;
 
   readonly appState: AppStateName;
   /** What the app did, the oldest first. */
@@ -67,6 +73,7 @@ export const signals = {
   link: listeners<string>(),
   keyboard: listeners<number>(),
   code: listeners<string>(),
+  faces: listeners<DetectedFace[]>(),
   appState: listeners<AppStateName>(),
   backHandlers: [] as (() => boolean)[],
   backgroundHandler: null as ((message: GoogleMessage) => Promise<void>) | null,
@@ -115,6 +122,15 @@ export const phone: Writable<BrowserPhone> = {
   openLink: signals.link.emit,
   setKeyboard: signals.keyboard.emit,
   scan: signals.code.emit,
+  showFaces: (faces) =>
+    signals.faces.emit(
+      faces.map(({ width = 0.6, yawAngle = 0, pitchAngle = 0, rollAngle = 0 }) => ({
+        bounds: { x: (1 - width) / 2, y: 0.25, width, height: 0.5 },
+        yawAngle,
+        pitchAngle,
+        rollAngle,
+      })),
+    ),
   setAppState(state) {
     if (state === phone.appState) return;
     phone.appState = state;

@@ -1,4 +1,5 @@
 import type { MailOutcome } from './mail/types';
+import type { CameraPosition } from './faceCamera/types';
 import type { BiometryKind, OwnerCheckError } from './ownerCheck/types';
 import type { PermissionStatuses, PermissionStatus } from './permissions/types';
 import type { SystemName } from './system/types';
@@ -59,6 +60,9 @@ export interface PhoneSetup {
   galleryFiles: string[];
   /** How many pictures and videos the gallery takes before it is full. */
   galleryRoom: number;
+  /** Where the face camera finds a camera, and whether that fails to take a photo. */
+  cameras: CameraPosition[];
+  failsCapture: boolean;
   /** The biometry that the owner has set up, and how it ends when the phone asks for them. */
   biometry: BiometryKind | null;
   /** A promise keeps the system's prompt open. */
@@ -100,6 +104,8 @@ export const phoneSetup: PhoneSetup = {
   paymentApp: true,
   galleryFiles: [],
   galleryRoom: 1000,
+  cameras: ['front', 'back'],
+  failsCapture: false,
   biometry: 'fingerprint',
   ownerProof: 'passed',
   ...stored(),

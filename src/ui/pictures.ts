@@ -90,6 +90,29 @@ export const pictures = table({
   scissors: require('../../assets/pictures/things/scissors.png'),
 });
 
+export const aiAlbumPictures = table({
+  /** Where the face belongs before the camera. */
+  facemask1: require('../../assets/pictures/aialbum/facemask1.png'),
+  /** For an album without a cover, 4:3. */
+  placeholder: require('../../assets/pictures/aialbum/album_placeholder.png'),
+});
+
+/** The four pages after the AI album's set-up. What matters lies in the middle two thirds of each. */
+export const walkthroughPictures: Record<'chinese' | 'english', Picture[]> = {
+  chinese: [
+    require('../../assets/pictures/aialbum/walkthrough_zh_01.png'),
+    require('../../assets/pictures/aialbum/walkthrough_zh_02.png'),
+    require('../../assets/pictures/aialbum/walkthrough_zh_03.png'),
+    require('../../assets/pictures/aialbum/walkthrough_zh_04.png'),
+  ],
+  english: [
+    require('../../assets/pictures/aialbum/walkthrough_eng_01.png'),
+    require('../../assets/pictures/aialbum/walkthrough_eng_02.png'),
+    require('../../assets/pictures/aialbum/walkthrough_eng_03.png'),
+    require('../../assets/pictures/aialbum/walkthrough_eng_04.png'),
+  ],
+};
+
 /** The built-in pictures of family members, by their number in the member's record. */
 export const memberPictures: Record<number, Picture> = {
   1: require('../../assets/pictures/people/card_cat.png'),

@@ -31,6 +31,7 @@ export interface PhotoRun {
   onStart?(index: number): void;
   onProgress?(index: number, percent: number): void;
   onDownloaded?(index: number): void;
+  onSaved?(index: number): void;
   /** The run waits for the result: whether to go on. */
   onFailure(index: number, step: 'download' | 'save'): Promise<boolean>;
 }
@@ -43,7 +44,9 @@ export async function runPhotos(run: PhotoRun): Promise<number[]> {
     if (run.isStale()) break;
     const outcome = await savePhoto(run, url, index);
     if (outcome === 'saved') saved.push(index);
-    else if (run.isStale() || !(await run.onFailure(index, outcome))) break;
+    if (run.isStale()) break;
+    if (outcome === 'saved') run.onSaved?.(index);
+    else if (!(await run.onFailure(index, outcome))) break;
   }
   return saved;
 }

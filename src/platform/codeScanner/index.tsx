@@ -1,4 +1,4 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
 import {
   Camera,
@@ -6,9 +6,9 @@ import {
   type ScannedObject,
   type ScannedObjectType,
   useCameraDevice,
-  useCameraPermission,
   useObjectOutput,
 } from 'react-native-vision-camera';
+import { useCameraAccess } from '../cameraAccess';
 import { rnLog } from '../log';
 import type { CodeScannerProps } from './types';
 
@@ -20,11 +20,7 @@ const types: ScannedObjectType[] = ['ean-13', 'ean-8', 'upc-e', 'code-39', 'code
 const logError = (error: Error) => rnLog('codeScanner', error.message);
 
 export function CodeScanner({ onCode, children }: CodeScannerProps) {
-  const { hasPermission, canRequestPermission, requestPermission } = useCameraPermission();
-  useEffect(() => {
-    if (canRequestPermission) requestPermission().catch(logError);
-  }, [canRequestPermission, requestPermission]);
-
+  const allowed = useCameraAccess();
   const onObjectsScanned = useCallback(
     (objects: ScannedObject[]) => {
       const code = objects.filter(isScannedCode).find(({ value }) => value)?.value;
@@ -35,7 +31,7 @@ export function CodeScanner({ onCode, children }: CodeScannerProps) {
   const output = useObjectOutput({ types, onObjectsScanned });
   const camera = useCameraDevice('back');
 
-  if (!hasPermission || !camera) return null;
+  if (!allowed || !camera) return null;
   return (
     <>
       <Camera isActive device={camera} outputs={[output]} onError={logError} style={StyleSheet.absoluteFill} />

@@ -1,18 +1,14 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { phone, signals } from '../browserPhone';
+import { signals } from '../browserPhone';
+import { useCameraAccess } from '../cameraAccess';
 import type { CodeScannerProps } from './types';
 
 export type * from './types';
 
-function isCameraAllowed(): boolean {
-  const status = phone.permissions.CAMERA ?? 'granted';
-  return (status === 'denied' ? phone.permissionReplies.CAMERA : status) === 'granted';
-}
-
 /** A grey picture, in which `phone.scan(code)` finds a code. */
 export function CodeScanner({ onCode, children }: CodeScannerProps) {
-  const [allowed] = useState(isCameraAllowed);
+  const allowed = useCameraAccess();
   useEffect(() => (allowed ? signals.code.add(onCode) : undefined), [allowed, onCode]);
   if (!allowed) return null;
   return (

@@ -27,6 +27,8 @@ const forPages: PhoneProps = {
   ignoreSilentHardwareSwitch: true,
 };
 
+const forReading: PhoneProps = { ...forHtml, allowsLinkPreview: false, geolocationEnabled: false };
+
 const forSteady: PhoneProps = {
   bounces: false,
   overScrollMode: 'never',
@@ -71,6 +73,7 @@ export function WebView(props: WebViewProps) {
       ref={view}
       source={sourceOf(source)}
       {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
+      {...(props.readOnly && forReading)}
       allowsInlineMediaPlayback
       allowsFullscreenVideo
       mediaPlaybackRequiresUserAction={!props.autoplays}

@@ -46,6 +46,8 @@ export interface WebViewProps {
   opensApps?: boolean;
   /** Nothing that the page stores outlives the view. */
   isPrivate?: boolean;
+  /** For a page that is only read: it is loaded afresh, without the phone's cookies and without link previews. */
+  readOnly?: boolean;
   /** Off for a view that is as high as its content, inside something that scrolls. */
   scrolls?: boolean;
   /** It scrolls in one direction at a time, and gives at its ends only for the pull that reloads it. */

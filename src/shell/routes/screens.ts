@@ -1,4 +1,5 @@
 import type * as Accounts from '../../accounts';
+import type * as AiAlbum from '../../aialbum';
 import type * as Attendance from '../../attendance';
 import type * as Albums from '../../albums';
 import type * as Bind from '../../bind';
@@ -14,6 +15,7 @@ import type * as Viewers from '../../viewers';
 import type { ScreenTable } from './screenOf';
 
 const accounts = (): typeof Accounts => require('../../accounts');
+const aialbum = (): typeof AiAlbum => require('../../aialbum');
 const attendance = (): typeof Attendance => require('../../attendance');
 const albums = (): typeof Albums => require('../../albums');
 const bind = (): typeof Bind => require('../../bind');
@@ -34,6 +36,16 @@ const viewers = (): typeof Viewers => require('../../viewers');
 export const screens: ScreenTable = {
   Account: () => accounts().Account,
   AccountEdit: () => accounts().AccountEdit,
+
+  AIAlbumList: () => aialbum().AIAlbumList,
+  AIConsent: () => aialbum().AIConsent,
+  AIFaceDetector: () => aialbum().AIFaceDetector,
+  AIUpload: () => aialbum().AIUpload,
+  AISetupDone: () => aialbum().AISetupDone,
+  AIPhotoList: () => aialbum().AIPhotoList,
+  AIPhotoSectionList: () => aialbum().AIPhotoSectionList,
+  AIPhotoCarousel: () => aialbum().AIPhotoCarousel,
+  AIPhotoLibrary: () => aialbum().AIPhotoLibrary,
 
   AttendanceList: () => attendance().AttendanceList,
   AttendanceReportClassList: () => attendance().AttendanceReportClassList,

@@ -21,6 +21,8 @@ export interface ListFrameProps<Row> {
   keyOf?: (row: Row, index: number) => string;
   /** Where rows differ in build: those of one kind take each other's place while the list moves. */
   kindOf?: (row: Row) => string;
+  /** The positions of headings, each of which stays at the top while the rows below it pass. */
+  stickyRows?: number[];
   /** More than one makes a grid of equal columns. */
   columns?: number;
   /** Shown while there are no rows. Leave it out, or pass false, until the list is known to be empty. */
@@ -90,6 +92,7 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         renderItem={({ item, index }) => <>{renderRow(item, index)}</>}
         {...(keyOf && { keyExtractor: keyOf })}
         {...(kindOf && { getItemType: kindOf })}
+        stickyHeaderIndices={props.stickyRows}
         numColumns={props.columns ?? 1}
         ListHeaderComponent={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
         ListFooterComponent={<View style={{ paddingBottom: props.paddingBottom }}>{props.footer}</View>}

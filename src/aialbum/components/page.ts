@@ -1,0 +1,11 @@
+import { StyleSheet } from 'react-native';
+import { grey } from '../../ui';
+import { pageMargin } from './TopBar';
+
+export const pageStyles = StyleSheet.create({
+  white: { flex: 1, backgroundColor: grey.white },
+  fill: { flex: 1 },
+  /** The bar of buttons at the bottom; two of them `fill` it equally. */
+  buttons: { flexDirection: 'row', gap: pageMargin, padding: pageMargin, borderTopWidth: 1, borderColor: grey.line },
+  emptyText: { color: '#000' },
+});

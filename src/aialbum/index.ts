@@ -1,0 +1,9 @@
+export { AIAlbumList } from './AIAlbumList';
+export { AIConsent } from './AIConsent';
+export { AIFaceDetector } from './AIFaceDetector';
+export { AIPhotoCarousel } from './AIPhotoCarousel';
+export { AIPhotoLibrary } from './AIPhotoLibrary';
+export { AIPhotoList } from './AIPhotoList';
+export { AIPhotoSectionList } from './AIPhotoSectionList';
+export { AISetupDone } from './AISetupDone';
+export { AIUpload } from './AIUpload';

@@ -1,0 +1,50 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '../../../platform/image';
+import { Glyph, grey, useTheme } from '../../../ui';
+import { CheckMark } from '../../../ui/photos';
+import type { AIPhoto } from '../../records';
+import { commonTexts } from '../../texts';
+
+interface PhotoTileProps {
+  photo: AIPhoto;
+  position: number;
+  width: number;
+  height: number;
+  downloadable?: boolean;
+  /** Absent outside the selection mode. */
+  selected?: boolean | undefined;
+  onPress: (photo: AIPhoto, position: number) => void;
+  onLongPress?: (photo: AIPhoto) => void;
+}
+
+/** Its picture is a bare `Image`: a stand-in would cost each tile a second render in the middle of a fling. */
+export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
+  const { photo, position, width, height, downloadable, selected, onPress, onLongPress } = props;
+  const uri = photo.thumbnail.sign_url;
+  return (
+    <Pressable
+      role={selected === undefined ? 'button' : 'checkbox'}
+      aria-label={`${commonTexts[useTheme().language].photo} ${position + 1}`}
+      aria-checked={selected}
+      onPress={() => onPress(photo, position)}
+      onLongPress={onLongPress && (() => onLongPress(photo))}
+      style={[styles.tile, { width, height }, selected === false && styles.faded]}
+    >
+      {uri !== '' && <Image source={{ uri }} alt="" recyclingKey={uri} style={StyleSheet.absoluteFill} />}
+      {selected && <View style={styles.cover} />}
+      {downloadable && <Glyph name="download" size={18} color={grey.white} style={styles.download} />}
+      {selected !== undefined && (
+        <CheckMark diameter={22} ringWidth={2} fill={selected ? 'transparent' : undefined} style={styles.mark} />
+      )}
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: { backgroundColor: '#CCC' },
+  faded: { opacity: 0.7 },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
+  download: { position: 'absolute', top: 4, left: 4, opacity: 0.7 },
+  mark: { position: 'absolute', right: 5, bottom: 5 },
+});

@@ -1,0 +1,58 @@
+import type { Operation } from '../../shell';
+import { runPhotos } from '../../viewers';
+import { tell } from '../alerts';
+import { galleryAlbum } from '../galleryAlbum';
+import type { AIPhoto } from '../records';
+import { filled } from '../texts';
+import { savingTexts } from './texts';
+
+/** What the progress box of a download shows. */
+export interface Download {
+  /** As "2/3". */
+  downloadCount: string;
+  /** Of the photo in work, in whole per cents. */
+  downloadProgress: number;
+}
+
+interface Saving extends Operation {
+  directory: string;
+  /** Null hides the box. */
+  show(download: Download | null): void;
+}
+
+/**
+ * Saves photos to the gallery, one at a time. A failure is told and doesn't stop the others; from then until the next
+ * photo is saved the box stays away. Resolves as the last alert comes up.
+ */
+export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {
+  const { language } = client;
+  const { downloadDone, downloadError } = savingTexts[language];
+  const last = photos.length - 1;
+  let hidden = false;
+  const report = (index: number, downloadProgress = 0) =>
+    show(hidden ? null : { downloadCount: `${index + 1}/${photos.length}`, downloadProgress });
+
+  const saved = await runPhotos({
+    urls: photos.map(({ file }) => file),
+    directory,
+    album: galleryAlbum,
+    waits: { beforeSave: 500, beforeNext: 500 },
+    isStale,
+    onStart: report,
+    onProgress: report,
+    onSaved(index) {
+      hidden = false;
+      if (index < last) report(index + 1);
+    },
+    async onFailure(index) {
+      if (index === last) return false;
+      hidden = true;
+      show(null);
+      await new Promise<void>((resolve) => tell(language, filled(downloadError, index + 1), resolve));
+      return true;
+    },
+  });
+  if (isStale()) return;
+  show(null);
+  tell(language, saved.includes(last) ? filled(downloadDone, saved.length) : filled(downloadError, last + 1));
+}

@@ -1,0 +1,16 @@
+import { useEffect } from 'react';
+import { useCameraPermission } from 'react-native-vision-camera';
+import { rnLog } from '../log';
+import type { UseCameraAccess } from './types';
+
+export const useCameraAccess: UseCameraAccess = (delay = 0) => {
+  const { hasPermission, canRequestPermission, requestPermission } = useCameraPermission();
+  useEffect(() => {
+    if (!canRequestPermission) return undefined;
+    const ask = () => void requestPermission().catch((error) => rnLog('cameraAccess', String(error)));
+    if (delay === 0) return ask();
+    const timer = setTimeout(ask, delay);
+    return () => clearTimeout(timer);
+  }, [canRequestPermission, requestPermission, delay]);
+  return hasPermission;
+};

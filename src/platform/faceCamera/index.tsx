@@ -1,0 +1,66 @@
+import { useEffect, useImperativeHandle, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Camera, useCameraDevice, usePhotoOutput } from 'react-native-vision-camera';
+import { createFaceDetectorOutput, type Face } from 'react-native-vision-camera-face-detector';
+import { useCameraAccess } from '../cameraAccess';
+import { listeners } from '../listeners';
+import { rnLog } from '../log';
+import { system } from '../system';
+import type { CameraPosition, DetectedFace, FaceCameraProps } from './types';
+import { uprightBounds } from './uprightBounds';
+
+export type * from './types';
+
+const logError = (error: Error) => rnLog('faceCamera', error.message);
+
+/**
+ * The library's own hook makes a new output at each render, and the camera is set up again for each. The output is left
+ * to the garbage collector: Android's `dispose` blocks the thread until the frame in work is done.
+ */
+function createDetector(position: CameraPosition) {
+  const reports = listeners<DetectedFace[]>();
+  const plain = (face: Face): DetectedFace => ({
+    bounds: uprightBounds(face, system.os, position),
+    yawAngle: face.yawAngle,
+    pitchAngle: face.pitchAngle,
+    rollAngle: face.rollAngle,
+  });
+  const output = createFaceDetectorOutput({
+    cameraFacing: position,
+    performanceMode: 'accurate',
+    onFacesDetected: (faces) => reports.emit(faces.map(plain)),
+    onError: logError,
+  });
+  return { output, reports };
+}
+
+export function FaceCamera({ ref, position, askAfter, onFaces, fallback }: FaceCameraProps) {
+  const allowed = useCameraAccess(askAfter);
+  const camera = useCameraDevice(position);
+  // "balanced" lets the system steady the photo by itself; the library has no switch for that alone.
+  const photo = usePhotoOutput({ containerFormat: 'jpeg', qualityPrioritization: 'balanced' });
+  const [detector] = useState(() => createDetector(position));
+  const outputs = useMemo(() => [photo, detector.output], [photo, detector]);
+
+  useEffect(() => detector.reports.add(onFaces), [detector, onFaces]);
+  useImperativeHandle(ref, () => ({
+    async capture() {
+      if (!camera || !allowed) return undefined;
+      return (await photo.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {})).filePath;
+    },
+  }));
+
+  if (!camera) return fallback;
+  if (!allowed) return null;
+  return (
+    <Camera
+      isActive
+      device={camera}
+      outputs={outputs}
+      // The screen is locked upright, and so are frames and photos however the phone is tilted.
+      orientationSource="interface"
+      onError={logError}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
