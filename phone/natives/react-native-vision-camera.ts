@@ -1,8 +1,10 @@
+import { pathOf, sampleFile } from '../support/disk';
 import { isIos } from '../support/native';
 import { hybridObjects } from './react-native-nitro-modules';
 
 interface Output {
   onObjectsScanned?: (objects: object[]) => void;
+  onFacesDetected?: (faces: object[]) => void;
   types?: string[];
 }
 
@@ -35,6 +37,11 @@ class Session {
 
 const sessions: Session[] = [];
 
+/** Gives a path, not a URI. */
+export const capturePhotoToFile = jest.fn(async (_settings: object, _callbacks: object) => ({
+  filePath: pathOf(sampleFile('kite.jpg')),
+}));
+
 export const camera = {
   cameraPermissionStatus: 'not-determined',
   requestCameraPermission: jest.fn(async (): Promise<boolean> => {
@@ -53,6 +60,7 @@ export const camera = {
     stopOrientationUpdates() {},
   }),
   createPreviewOutput: () => ({}),
+  createPhotoOutput: () => ({ capturePhotoToFile }),
   createObjectOutput({ enabledObjectTypes }: { enabledObjectTypes: string[] }) {
     if (!isIos) throw new Error('CameraObjectOutput is not available on Android!');
     const output: Output = { types: enabledObjectTypes };

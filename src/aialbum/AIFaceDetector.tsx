@@ -4,7 +4,7 @@ import { Countdown } from '../lib/countdown';
 import { Image } from '../platform/image';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
-import { grey, showQuestion, Text } from '../ui';
+import { grey, radius, showQuestion, Text, typography } from '../ui';
 import { aiAlbumPictures } from '../ui/pictures';
 import { AIScreen } from './AIScreen';
 import { pageStyles } from './components/page';
@@ -132,7 +132,7 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
     const side = this.root.screenWidth - 2 * pageMargin;
     const panelTop = pageMargin + bottomBarHeight;
     return (
-      <View onLayout={this.onCameraLayout} style={styles.area}>
+      <View testID="camera-area" onLayout={this.onCameraLayout} style={styles.area}>
         {looks && (
           <AIFaceCamera
             ref={this.camera}
@@ -194,5 +194,15 @@ const styles = StyleSheet.create({
   area: { ...centred, backgroundColor: '#000' },
   veil: { ...centred, backgroundColor: 'rgba(0,0,0,0.2)' },
   countDown: { fontSize: 96, fontWeight: '700', color: grey.white },
-  counter: { position: 'absolute', left: pageMargin, fontSize: 20, fontWeight: '700', color: grey.white },
+  counter: {
+    ...typography.heading,
+    position: 'absolute',
+    left: pageMargin,
+    overflow: 'hidden',
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: radius.m,
+    color: grey.white,
+    backgroundColor: '#222',
+  },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { device } from '../platform/device';
 import type { HeaderOptions, ScreenContext } from '../shell';
 import { ListFrame, RenderOn } from '../ui';
-import { AIScreen } from './AIScreen';
+import { AIScreen, ifOpen } from './AIScreen';
 import { tell } from './alerts';
 import { getPhotos, setBookmark } from './calls';
 import { pageStyles } from './components/page';
@@ -59,7 +59,9 @@ export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections 
     });
     this.isBookmarking = false;
     const text = failed ? carouselTexts[this.language].bookmarkAddError : resultTexts[this.language].bookmarked;
-    this.hub?._fetchBookmark(() => tell(this.language, text));
+    const hub = ifOpen(this.hub);
+    if (hub) hub._fetchBookmark(() => tell(this.language, text));
+    else if (failed && client.isCurrent()) tell(this.language, text);
   };
 
   private readonly openPhoto = (photo: AIPhoto, photoIndex: number): void =>

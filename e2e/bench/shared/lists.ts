@@ -68,7 +68,7 @@ const fling = () =>
   });
 
 /** The share of frames that the page was too busy to draw, in hundredths. */
-function missed(gaps: number[]): number {
+export function missed(gaps: number[]): number {
   const late = gaps.reduce((sum, gap) => sum + Math.max(Math.round((gap * 60) / 1000) - 1, 0), 0);
   return (100 * late) / (gaps.length + late);
 }

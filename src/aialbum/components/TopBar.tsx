@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
-import { grey, IconButton, Text, touchSize, typography, useTheme } from '../../ui';
+import { grey, IconButton, space, Text, touchSize, typography, useTheme } from '../../ui';
 import { countLines } from '../../ui/fitInRow';
 import { commonTexts } from '../texts';
 
@@ -24,7 +24,7 @@ export function TopBar(props: TopBarProps) {
   const { title, fontSize: largest = 20, height = 56, centred = false, left, hint, onClose, onLayout, style } = props;
   const { themeColor, language } = useTheme();
   const width = useWindowDimensions().width - 2 * pageMargin - (onClose ? touchSize : 0);
-  const fits = (size: number) => countLines(title, { width, fontSize: size }) * size * 1.2 <= height;
+  const fits = (size: number) => countLines(title, { width, fontSize: size }) * size * 1.2 <= height - space.m;
   const fontSize = [largest, 26, 24, 22, 20, 18].find((size) => size <= largest && fits(size)) ?? 16;
   return (
     <View onLayout={onLayout} style={[styles.bar, style]}>

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Glyph, RemoteImage, space, Text } from '../../../ui';
 import { aiAlbumPictures } from '../../../ui/pictures';
+import { pageStyles } from '../../components/page';
 import { Pulse } from '../../components/Pulse';
 import { wandCyan } from '../../components/WandButton';
 import { type AIAlbum, isWandAlbum } from '../../records';
@@ -33,7 +34,7 @@ export const AlbumTile = memo(function AlbumTile({ album, width, isSetUp, onPres
       </Text>
       {hasWand && (
         <Pulse style={styles.corner}>
-          <Glyph name="color-wand" color={isSetUp ? wandCyan : '#CCC'} style={styles.shadow} />
+          <Glyph name="color-wand" color={isSetUp ? wandCyan : '#CCC'} style={pageStyles.shadowed} />
         </Pulse>
       )}
     </Pressable>
@@ -46,5 +47,4 @@ const styles = StyleSheet.create({
   personal: { color: '#999' },
   bold: { fontWeight: '700' },
   corner: { position: 'absolute', top: 14, right: 14 },
-  shadow: { textShadowColor: 'rgba(0,0,0,0.9)', textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 3 },
 });

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from '../../../platform/image';
 import { Glyph, grey, useTheme } from '../../../ui';
 import { CheckMark } from '../../../ui/photos';
+import { pageStyles } from '../../components/page';
 import type { AIPhoto } from '../../records';
 import { commonTexts } from '../../texts';
 
@@ -45,6 +46,6 @@ const styles = StyleSheet.create({
   tile: { backgroundColor: '#CCC' },
   faded: { opacity: 0.7 },
   cover: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.5)' },
-  download: { position: 'absolute', top: 4, left: 4, opacity: 0.7 },
+  download: { ...pageStyles.shadowed, position: 'absolute', top: 4, left: 4, opacity: 0.7 },
   mark: { position: 'absolute', right: 5, bottom: 5 },
 });

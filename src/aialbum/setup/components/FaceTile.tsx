@@ -9,10 +9,15 @@ export function FaceTile({ uri, label }: { uri: string; label: string }) {
   const [ratio, setRatio] = useState(0);
   const width = useWindowDimensions().width - 2 * pageMargin;
   return (
-    <View style={[styles.frame, ratio > 0 ? { width, height: width * ratio - 30 } : styles.loading]}>
+    <View
+      accessible
+      role="img"
+      aria-label={label}
+      style={[styles.frame, ratio > 0 ? { width, height: width * ratio - 30 } : styles.loading]}
+    >
       <Image
         source={{ uri }}
-        alt={label}
+        alt=""
         contentFit="contain"
         // A face that the parent withdraws must not live on in the phone's cache.
         cachePolicy="none"

@@ -1,0 +1,76 @@
+import sharp from 'sharp';
+import { aiChild } from '../school/world/aiAlbums';
+import { savedAssets } from './natives/expo-media-library';
+import { capturePhotoToFile, runningCameras } from './natives/react-native-vision-camera';
+import { faceDetector, showFace } from './natives/react-native-vision-camera-face-detector';
+import { act, eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open } from './support';
+import { pathOf, press, sampleFile, school, screen, see, setUpApp } from './support';
+
+setUpApp({ situation: 'faces set up', stored: { AIPhotoMagicIntro: 'N' } });
+
+const widthOf = async (picture: string | Buffer) => (await sharp(picture).metadata()).width;
+
+test('new reference photos are taken and uploaded', async () => {
+  await open('AIAlbumList');
+  await see(/Sports Day/);
+  await press('AI facial recognition');
+  expect(await nativeViews('RNCWebView')).toMatchObject([{ props: { incognito: true, cacheEnabled: false } }]);
+  await press('Accepted. Go Next');
+  await press('Retake');
+  await press('We are ready(Use Front Cam)');
+  fireEvent(screen.getByTestId('camera-area'), 'layout', { nativeEvent: { layout: { width: 400, height: 800 } } });
+  await letTimePass(9000);
+
+  for (const yaw of isIos ? [0, 35, -35] : [0, -35, 35]) {
+    await eventually(() => expect(runningCameras()).toMatchObject([{ input: { position: 'front' } }]));
+    act(() => showFace(yaw));
+    await letTimePass(4000);
+    const preview = await eventually(() => screen.getByTestId('photo-preview'));
+    expect(runningCameras()).toEqual([]);
+    fireEvent(preview.findAllByProps({ contentFit: 'cover' })[0]!, 'error', { error: 'Unreadable.' });
+    await letTimePass(2000);
+  }
+  await letTimePass(1500);
+  await expectScreen('AIUpload');
+  expect(runningCameras()).toEqual([]);
+  expect(faceDetector.createFaceDetectorOutput).toHaveBeenCalledTimes(4);
+  expect(capturePhotoToFile).toHaveBeenLastCalledWith({ flashMode: 'off', enableShutterSound: true }, {});
+  expect(savedAssets.splice(0)).toMatchObject(Array(3).fill({ album: 'TAMSA_FAMILY' }));
+
+  await press('Upload');
+  await letTimePass(3000);
+  await press('I Got It');
+  await expectScreen('AIAlbumList');
+  const { faces } = aiChild(school.world, 'lokyi');
+  expect(faces).toHaveLength(3);
+  // A narrow photo is not enlarged.
+  const sent = school.world.storage.files.get(faces[0]!.id)!.bytes;
+  expect(await widthOf(sent)).toBe(await widthOf(pathOf(sampleFile('kite.jpg'))));
+});
+
+test('an album is analysed, and one of its photos answered for and saved', async () => {
+  await open('AIAlbumList');
+  await press(/Farm Visit/);
+  await eventually(() => screen.getByLabelText('Photo 1'));
+  await press('AI facial recognition');
+  await letTimePass(1500);
+  await see('Child Photos(3)');
+  await press('Photo 2');
+  await letTimePass(1000);
+  await press('No');
+  await letTimePass(500);
+  await press('Download');
+  await see(/Download complete/);
+  await press('I Got It');
+  expect(savedAssets).toMatchObject([{ album: 'TAMSA_FAMILY' }]);
+  expect(aiChild(school.world, 'lokyi').nameTags.size).toBe(1);
+});
+
+test("the photo picker hands over a photo's file", async () => {
+  const parent = { setState: jest.fn() };
+  await open('AIPhotoLibrary', { parent });
+  await press('Photo 1');
+  await press('完成');
+  await expectScreen('MainScreen');
+  expect(parent.setState.mock.calls).toEqual([[{ photoUri: expect.stringMatching(/^file:/), retake: true }]]);
+});
