@@ -47,7 +47,7 @@ export class AIConsent extends AIScreen<'AIConsent'> {
 
   private readonly decline = (): void => {
     if (!this.shared.consent) return void this.withdraw();
-    askYesNo(this.language, 'confirmation', consentTexts[this.language].willDeleteAll, this.withdraw);
+    askYesNo(this.language, 'confirmation', consentTexts[this.language].willDeleteAll, () => void this.withdraw());
   };
 
   private readonly onClose = (): void => {
