@@ -23,6 +23,7 @@ const room: ListScreen = {
   open: openRoom,
   // The search bar, as the messages are gone before the room is.
   row: 'input[aria-label=訊息關鍵字]',
+  scroller: '[data-testid=messages]',
   few: '50 chat messages',
   many: '500 chat messages',
   member: { login: 'mswong', name: '黃敏儀' },

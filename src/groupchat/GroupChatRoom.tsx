@@ -8,7 +8,7 @@ import { audienceOf } from './room/audience';
 import { badgesOnLeaving } from './room/badgesOnLeaving';
 import { toggleBookmarkView } from './room/bookmarks';
 import { showModeWheel, toggleUserPicker } from './room/chooseRecipients';
-import { InFront } from './room/components/Attachment';
+import { ShowsVideos } from './room/components/Attachment';
 import { Composer } from './room/components/Composer';
 import type { InvertedListHandle } from './room/components/InvertedList';
 import { JumpButtons } from './room/components/JumpButtons';
@@ -182,9 +182,11 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     const { state, audience } = this;
     const { selectedRowData, displayUserPicker, displayReadlog } = state;
     const hasComposer = !state.onFocus && (audience.isStaff || state.rawDataSourceSize > 0);
+    // On iOS each new video view takes the audio session, which would end a recording.
+    const showsVideos = this.root.currentScreen === 'GroupChatRoom' && !state.isRecording;
     const banner = serviceHourBanner(this.member, new Date(), this.language);
     return (
-      <InFront value={this.root.currentScreen === 'GroupChatRoom'}>
+      <ShowsVideos value={showsVideos}>
         <View style={styles.screen}>
           <KeyboardRoom aria-hidden={displayUserPicker || displayReadlog} style={styles.fill}>
             <View style={styles.fill}>
@@ -209,7 +211,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
             <DownloadOverlay percentage={state.downloadPercentage} title={this.texts.downloadProgress} />
           )}
         </View>
-      </InFront>
+      </ShowsVideos>
     );
   }
 }

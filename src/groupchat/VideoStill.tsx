@@ -3,7 +3,7 @@ import { VideoView } from '../platform/videoView';
 import { Glyph, grey } from '../ui';
 
 interface VideoStillProps {
-  /** Empty while another screen is in front, so that the player lets go of the video. */
+  /** Empty for a black tile without a player, as while another screen is in front. */
   source: string;
   /** How much the veil darkens it, from 0 to 1. */
   veil: number;
@@ -17,7 +17,9 @@ const events = { onLoadStart: ignore, onLoad: ignore, onBuffer: ignore, onProgre
 /** A video's first frame under a play glyph. What stands around it takes the taps. */
 export const VideoStill = ({ source, veil, glyphSize, style }: VideoStillProps) => (
   <View style={[styles.frame, style]}>
-    <VideoView source={source} paused controls={false} inline {...events} style={StyleSheet.absoluteFill} />
+    {source !== '' && (
+      <VideoView source={source} paused controls={false} inline {...events} style={StyleSheet.absoluteFill} />
+    )}
     <View style={[styles.veil, { backgroundColor: `rgba(0, 0, 0, ${veil})` }]}>
       <Glyph name="play" size={glyphSize} color={grey.white} />
     </View>

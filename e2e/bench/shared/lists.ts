@@ -14,6 +14,8 @@ export interface ListScreen {
   member?: { login: string; name: string };
   /** Fewer than the usual nine, for a list that would end before them. */
   flings?: number;
+  /** The selector of a list that grows only as it is scrolled; any other is known by its height. */
+  scroller?: string;
 }
 
 const rounds = 7;
@@ -49,9 +51,11 @@ export async function opening(bench: Bench, list: ListScreen): Promise<number> {
  * Moves the list as a phone does after a strong flick of the thumb, 3000 points a second at first and ever slower, and
  * gives the milliseconds from each frame to the next.
  */
-const fling = () =>
+const fling = (scroller: string | undefined) =>
   new Promise<number[]>((resolve) => {
-    const list = [...document.querySelectorAll('*')].find(({ scrollHeight }) => scrollHeight > 5_000)!;
+    const list = [...document.querySelectorAll(scroller ?? '*')].find(
+      ({ scrollHeight }) => scroller || scrollHeight > 5_000,
+    )!;
     const from = list.scrollTop;
     const gaps: number[] = [];
     const start = performance.now();
@@ -82,15 +86,15 @@ export async function flinging(
   const { page, close } = await openHome(bench, list.many, list.member);
   await list.open(page);
   await prepare?.(page);
-  const share = await framesMissed(page, list.flings);
+  const share = await framesMissed(page, list.flings, list.scroller);
   await close();
   return share;
 }
 
 /** The same for a long list that is on the screen already. */
-export async function framesMissed(page: Page, flings = 9): Promise<number> {
+export async function framesMissed(page: Page, flings = 9, scroller?: string): Promise<number> {
   await page.waitForTimeout(1000);
   const shares: number[] = [];
-  for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling)));
+  for (let count = 0; count < flings; count += 1) shares.push(missed(await page.evaluate(fling, scroller)));
   return median(shares);
 }

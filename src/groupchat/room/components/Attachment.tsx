@@ -11,8 +11,8 @@ import { VideoStill } from '../../VideoStill';
 import type { Room } from '../state';
 import { GroupChatVoicePlayer } from './GroupChatVoicePlayer';
 
-/** Whether the room is the screen in front. Only its video tiles care, so it doesn't go through the rows. */
-export const InFront = createContext(true);
+/** Whether video tiles may hold a player. Only they care, so it doesn't go through the rows. */
+export const ShowsVideos = createContext(true);
 
 interface AttachmentProps {
   room: Room;
@@ -91,7 +91,7 @@ function Photos({ room, media: { urls }, columns, width, onOpen }: AttachmentPro
 }
 
 function Video({ room, media, onOpen }: AttachmentProps) {
-  const source = useContext(InFront) ? media.urls[0] : '';
+  const source = useContext(ShowsVideos) ? media.urls[0] : '';
   return (
     <Tile room={room} label={labels[useTheme().language].video} onPress={() => onOpen(0)} pressedOpacity={0.8}>
       <VideoStill source={source} veil={0.65} glyphSize={30} style={styles.video} />

@@ -1,5 +1,6 @@
 import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
 import { FlatList, type ListRenderItem, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { rendering } from '../../../platform/rendering';
 
 export interface InvertedListHandle {
   /** 0 is the lower end. */
@@ -56,8 +57,10 @@ export function InvertedList<Row>({ ref, rows, keyOf, renderRow, footer, onGlide
       onEndReachedThreshold={1}
       onScroll={onScroll}
       scrollEventThrottle={50}
-      initialNumToRender={50}
-      maxToRenderPerBatch={10}
+      // The first rows stay mounted and render with each batch: few of them, and small batches, keep a fling smooth.
+      initialNumToRender={15}
+      maxToRenderPerBatch={2}
+      contentContainerStyle={rendering.longColumn}
       windowSize={5}
       bounces={false}
       overScrollMode="never"
