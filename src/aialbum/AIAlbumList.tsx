@@ -253,7 +253,15 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
           style={styles.grid}
         />
         {displaySpotlight && magicExist && !consent && this.renderIntroduction()}
-        <Portal visible={displayAlbumType} place="bottom" enter="rise" dim onPressOutside={hide} onBack={hide}>
+        <Portal
+          visible={displayAlbumType}
+          place="bottom"
+          enter="rise"
+          dim
+          dimColor="rgba(0,0,0,0.5)"
+          onPressOutside={hide}
+          onBack={hide}
+        >
           <AlbumTypeSheet albumType={albumType} onChoose={this.chooseAlbumType} onClose={hide} />
         </Portal>
       </View>

@@ -10,7 +10,7 @@ import { pageStyles } from './components/page';
 import { unmeasured, WandButton } from './components/WandButton';
 import { isIntroductionWanted, WandIntroduction } from './components/WandIntroduction';
 import { isDownloadable } from './params';
-import { countPhotos, type LoadedPhotos, noPhotos, tileSize, withPage } from './photos/albumRules';
+import { countPhotos, type LoadedPhotos, noPhotos, tileRows, tileSize, withPage } from './photos/albumRules';
 import { DownloadButton, NameBar, SelectBar } from './photos/components/bars';
 import { PhotoTile } from './photos/components/PhotoTile';
 import { AIProgress, DownloadBox } from './photos/components/progress';
@@ -208,6 +208,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   _renderListItem(photo: AIPhoto, position: number) {
     return (
       <PhotoTile
+        key={position % this.numColumns}
         photo={photo}
         position={position}
         {...tileSize(this.root.screenWidth, this.numColumns)}
@@ -226,9 +227,10 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   private readonly renderGrid = () => (
     <ListFrame
       key={this.numColumns}
-      rows={this.photos}
-      renderRow={(photo, position) => this._renderListItem(photo, position)}
-      columns={this.numColumns}
+      rows={tileRows(this.photos, this.numColumns)}
+      renderRow={({ start, photos }) => (
+        <View style={pageStyles.row}>{photos.map((photo, column) => this._renderListItem(photo, start + column))}</View>
+      )}
       emptyText={this._renderEmptyText()}
       emptyStyle={pageStyles.emptyText}
       refreshing={this.state.isRefreshing}

@@ -21,6 +21,20 @@ export function tileSize(screenWidth: number, columns: number) {
   return { width, height: Math.floor((Math.floor(width) * 12) / 16) };
 }
 
+/** One row of a grid: its photos from the position `start` on. */
+export interface TileRow {
+  kind: 'tiles';
+  start: number;
+  photos: AIPhoto[];
+}
+
+/** A list measures each of its items at every step of a fling, so it gets whole rows and not single tiles. */
+export const tileRows = (photos: AIPhoto[], columns: number): TileRow[] =>
+  Array.from({ length: Math.ceil(photos.length / columns) }, (_, row) => {
+    const start = row * columns;
+    return { kind: 'tiles', start, photos: photos.slice(start, start + columns) };
+  });
+
 interface Counting {
   onCount(count: number): void;
   ping(): void;

@@ -1,4 +1,5 @@
 import type { AIPhoto } from '../records';
+import { type TileRow, tileRows } from './albumRules';
 
 /** The analysis results. A photo is in one of the two lists. */
 export interface Sections {
@@ -16,18 +17,12 @@ export function sectionsOf(found: AIPhoto[], all: AIPhoto[]): Sections {
   };
 }
 
-/** One line of the results' list: a section's heading, or its tiles from the position `start` on. */
-export type Line =
-  | { kind: 'heading'; title: 'childPhoto' | 'otherPhoto'; count: number }
-  | { kind: 'tiles'; start: number; photos: AIPhoto[] };
+/** One line of the results' list. */
+export type Line = { kind: 'heading'; title: 'childPhoto' | 'otherPhoto'; count: number } | TileRow;
 
-export function linesOf({ personalData, classData }: Sections, columns: number): Line[] {
-  const section = (title: 'childPhoto' | 'otherPhoto', photos: AIPhoto[]): Line[] => [
-    { kind: 'heading', title, count: photos.length },
-    ...Array.from({ length: Math.ceil(photos.length / columns) }, (_, line): Line => {
-      const start = line * columns;
-      return { kind: 'tiles', start, photos: photos.slice(start, start + columns) };
-    }),
-  ];
-  return [...section('childPhoto', personalData), ...section('otherPhoto', classData)];
-}
+export const linesOf = ({ personalData, classData }: Sections, columns: number): Line[] => [
+  { kind: 'heading', title: 'childPhoto', count: personalData.length },
+  ...tileRows(personalData, columns),
+  { kind: 'heading', title: 'otherPhoto', count: classData.length },
+  ...tileRows(classData, columns),
+];

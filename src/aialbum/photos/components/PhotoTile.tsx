@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Image } from '../../../platform/image';
+import { TileImage } from '../../../platform/image';
 import { Glyph, grey, useTheme } from '../../../ui';
 import { CheckMark } from '../../../ui/photos';
 import { pageStyles } from '../../components/page';
@@ -19,7 +19,6 @@ interface PhotoTileProps {
   onLongPress?: (photo: AIPhoto) => void;
 }
 
-/** Its picture is a bare `Image`: a stand-in would cost each tile a second render in the middle of a fling. */
 export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
   const { photo, position, width, height, downloadable, selected, onPress, onLongPress } = props;
   const uri = photo.thumbnail.sign_url;
@@ -32,7 +31,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
       onLongPress={onLongPress && (() => onLongPress(photo))}
       style={[styles.tile, { width, height }, selected === false && styles.faded]}
     >
-      {uri !== '' && <Image source={{ uri }} alt="" recyclingKey={uri} style={StyleSheet.absoluteFill} />}
+      {uri !== '' && <TileImage uri={uri} />}
       {selected && <View style={styles.cover} />}
       {downloadable && <Glyph name="download" size={18} color={grey.white} style={styles.download} />}
       {selected !== undefined && (
