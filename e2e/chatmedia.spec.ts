@@ -192,6 +192,41 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await expect.poll(isRecording).toBe(false);
 });
 
+test('a deletion leaves a recording that ends meanwhile; stopped by its upload, it is not sent again', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  await openHome({ member: 'mswong' });
+  await enterRoom(page);
+  await button(page, 'Record voice message').click();
+  await expect.poll(() => page.evaluate(() => window.phone.recording)).toBe(true);
+  const sample = bubble(page, '語音訊息');
+  await button(sample, 'Play').click();
+  await expect(sample).toContainText('00:06');
+  await button(sample, 'Pause').click();
+
+  await longPress(page, '咳嗽', 'Delete');
+  const release = school.hold(chatPath('send_msg'), 1);
+  await choose(page, 'Yes');
+  await button(page, 'Stop recording').click();
+  await expect(button(page, 'Stop recording')).toHaveCount(0);
+  release();
+  await expect(toast(page)).toContainText('Message Removed');
+  await expect(button(page, 'Discard voice message')).toBeVisible();
+
+  school.goWrong(storagePath, 'server error', 1);
+  await longPress(page, '星期五', 'Delete');
+  await choose(page, 'Yes');
+  await button(page, 'Send').click();
+  await choose(page, 'Send');
+  await expect(toast(page)).toContainText('Message is sent.');
+  expect(sentMessages(school)).toMatchObject([
+    { status: 'delete', mediaPaths: [] },
+    { status: null, message: null, mediaMode: 'audio', mediaPaths: [expect.any(String)] },
+  ]);
+});
+
 test('a refused camera or microphone leaves the composer as it was', async ({ page, school, openHome }) => {
   await openHome({ os: 'ios', phone: { permissions: { CAMERA: 'blocked', RECORD_AUDIO: 'blocked' } } });
   await enterRoom(page);

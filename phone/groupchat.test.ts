@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { readWorkbook } from '../e2e/support/workbook';
 import { topicOf } from '../school/world/chats';
+import { files } from '../src/platform/files';
 import { permissions } from '../src/platform/permissions';
 import { audioPlayers } from './natives/expo-audio';
 import { clipboard } from './natives/expo-clipboard';
@@ -75,6 +76,19 @@ test("the camera's photo and its video are reduced and sent", async () => {
   const [source = '', options] = compressor.compress.mock.lastCall ?? [];
   expect(existsSync(pathOf(source))).toBe(true);
   expect(options?.compressionMethod).toBe(isIos ? 'manual' : 'auto');
+});
+
+test('a video whose copy or compression fails goes up as it was picked', async () => {
+  await enterRoom();
+  await press('Attach photo or video');
+  await press('4.Video Library');
+  const { assets } = await imagePicker.launchImageLibraryAsync.mock.results.at(-1)!.value;
+  const failure = new Error('The disk is full');
+  if (isIos) compressor.compress.mockRejectedValueOnce(failure);
+  else jest.spyOn(files, 'copy').mockRejectedValueOnce(failure);
+  const upload = jest.spyOn(files, 'upload');
+  expect(await sendWaitingFile()).toMatchObject({ type: 'video/mp4' });
+  expect(upload.mock.lastCall?.[0]).toBe(assets[0].uri);
 });
 
 test('a voice message is recorded and sent, with a sound', async () => {

@@ -8,7 +8,7 @@ import { isMediaKind, lastSegment, type Message } from '../messages';
 import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { loadMessages } from './loading';
 import { _playSound } from './playSound';
-import { isReminding, messageReleased, messageSent } from './recipients';
+import { messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
 import type { Room, RoomState } from './state';
 import { _compressVideo, _fileUpload } from './uploading';
@@ -50,7 +50,6 @@ export async function _publishMessage(room: Room): Promise<void> {
   const { client } = room.begin();
   const { texts } = room;
   const draft = draftOf(room.state, texts);
-  const keepsFiles = isReminding(room.state);
   room.update({ isSending: true });
 
   if (draft.status === 'delete' && draft.quote) await _deleteFile(client, room.topic, draft.quote);
@@ -67,7 +66,8 @@ export async function _publishMessage(room: Room): Promise<void> {
   }
 
   room.update({ ...messageSent(room.state, room.audience), content: '' });
-  if (!keepsFiles) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
+  // What wasn't sent stays: the files beside a reminder, or a recording that ended during a deletion.
+  if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return;
