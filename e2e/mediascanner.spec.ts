@@ -197,6 +197,14 @@ test("an add that can't be stored leaves the result on show", async ({ page, ope
   await expect(scanner(page)).toBeVisible();
 });
 
+test('on a tablet the frame is small, and one model shows the page upside down', async ({ page, openScanner }) => {
+  await page.setViewportSize({ width: 810, height: 1010 });
+  await openScanner({ phone: { modelId: 'FenPad 2' } });
+  const frame = (await page.getByTestId('scan-frame').boundingBox())!;
+  expect(frame).toMatchObject({ width: 135, height: 135 });
+  expect((await page.getByRole('link').boundingBox())!.y).toBeLessThan(frame.y);
+});
+
 test('with the camera refused the area is black and the header works', async ({
   page,
   school,

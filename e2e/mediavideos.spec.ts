@@ -108,6 +108,14 @@ test('each kind opens in its player or tab', async ({ page, school, openHome, op
   expect(await opened(page)).toEqual({ tabs: [], links: [url] });
 });
 
+test('of two quick taps the first video plays', async ({ page, school, openScreen, letTimePass }) => {
+  school.world.videos.splice(0, Infinity, ...school.world.videos.filter(({ id }) => id === 9001 || id === 9004));
+  await openScreen('VideoList');
+  await page.getByText(/^\d\. /).evaluateAll((nodes) => nodes.forEach((node) => (node as HTMLElement).click()));
+  await letTimePass(2000);
+  await expect(player(page)).toHaveText('maple009001: paused');
+});
+
 test('bookmarks are stored in turn, and outlive a restart and a switch of accounts', async ({
   page,
   school,
@@ -141,6 +149,34 @@ test('bookmarks are stored in turn, and outlive a restart and a switch of accoun
 test.describe('a teacher', () => {
   test.use({ situation: 'staff member' });
   const teacher = requestsOf('mswong');
+
+  test('sees all videos of the school, and the bookmarked ones among them', async ({
+    page,
+    school,
+    openHome,
+    openScreen,
+    letTimePass,
+  }) => {
+    await openHome();
+    const sent = newRequests(school);
+    await openScreen('VideoList');
+    const { length } = school.world.videos;
+    const pages = [...Array.from({ length: Math.ceil(length / 50) }, (_, index) => index * 50), length].map(
+      teacher.all,
+    );
+    expect(sent()).toEqual([teacher.years, ...pages]);
+    await expect(button(page, '2025-2026')).toHaveCount(0);
+    await bookmark(page, 'Add', 2).click();
+    const second = await video(page, 2).innerText();
+    await scrollToEnd(rows(page), letTimePass);
+    await bookmark(page, 'Add', length).click();
+    const last = await video(page, length).innerText();
+
+    await choose(page, 'All Video', 'Bookmarked Video');
+    expect(sent()).toEqual(pages);
+    await expect(page.getByText(/^\d+\. /)).toHaveText([second.replace(/^\d+/, '1'), last.replace(/^\d+/, '2')]);
+    await expect(button(page, '2025-2026')).toHaveCount(0);
+  });
 
   test('goes down the filters, each of which resets those below', async ({ page, school, openScreen }) => {
     await openScreen('VideoList');

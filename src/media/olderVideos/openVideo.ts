@@ -15,6 +15,7 @@ export async function openVideo(
   navigation: ScreenNavigation<'Video'>,
   language: LanguageCode,
 ): Promise<void> {
+  if (!navigation.isOnTop) return;
   const type = video.video_type;
   if (type === videoType.file) return navigation.navigate('AVPlayerWithDownload', playerParams(video));
   if (type !== videoType.youtube && type !== videoType.link) return;
@@ -24,7 +25,7 @@ export async function openVideo(
   const inside = () =>
     system.os === 'ios' ? quietly(browserTab.open(url, 'titled')) : navigation.push('InAppBrowser', { url, title: '' });
   if (!(await browserTab.isAvailable().catch(() => false))) return outside();
-  if (!navigation.isOpen) return;
+  if (!navigation.isOnTop) return;
 
   const texts = langPack[language];
   showQuestion({
