@@ -186,6 +186,14 @@ test('a refused add has emptied the form; 24 is a success; a failed reload leave
   expect(await shown(page)).toBe('Bind3');
 });
 
+test('without any family entry no add goes out', async ({ page, school, openForm, mergeRoot, addAccount }) => {
+  await openForm();
+  await mergeRoot({ tamsaplumoAsyncStorage: {} });
+  await addAccount('newchild');
+  await expect(field(page, 'Account Code')).toHaveValue('');
+  expect([requestsTo(school, '/add_member'), await shown(page), await busy(page).count()]).toEqual([[], 'Bind3', 0]);
+});
+
 test('closing the wizard stops a chain before its add, but not after it', async ({
   page,
   school,
@@ -263,7 +271,7 @@ test.describe('the overview', () => {
 
   for (const viewport of [
     { width: 320, height: 568 },
-    { width: 768, height: 1024 },
+    { width: 810, height: 1010 },
   ]) {
     test(`has two tiles to a row and names on one line, ${viewport.width} points wide`, async ({
       page,

@@ -18,7 +18,14 @@ test.describe('the member choice', () => {
     await openWizard('Bind4');
     await expect(tileOf(page, '陳樂怡').getByTestId('tile-circle')).toHaveCSS('border-top-color', 'rgb(0, 0, 255)');
     await expect(tileOf(page, '陳樂謙').getByTestId('tile-circle')).toHaveCSS('border-top-color', 'rgb(204, 204, 204)');
-    await tileOf(page, '陳樂怡').click();
+    // A slow phone still takes a tap on the second tile while the wizard closes.
+    await tileOf(page, '陳樂怡').evaluate(
+      (own: HTMLElement, other) => {
+        own.click();
+        (other as HTMLElement).click();
+      },
+      await tileOf(page, '陳樂謙').elementHandle(),
+    );
     expect(await shown(page)).toBe('Router');
     await throughStartUp();
     expect([await shown(page), await signedIn(page)]).toEqual(['MainScreen', 'lokyi']);

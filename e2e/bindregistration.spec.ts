@@ -136,6 +136,12 @@ test('the form checks the address, leads on, names refusals and opens the terms'
     await page.getByRole('banner').last().getByRole('button').click();
     expect(await shown(page)).toBe('Bind1');
   }
+  // Of two quick taps the first one counts.
+  await page
+    .getByRole('link', { name: /^(Privacy|Disclaimer)$/ })
+    .evaluateAll((links) => links.slice(-2).forEach((link) => (link as HTMLElement).click()));
+  await expect(page.getByRole('heading', { name: 'Privacy' })).toBeVisible();
+  await page.getByRole('banner').last().getByRole('button').click();
   await press('Back');
   expect(await shown(page)).toBe('Login');
 });

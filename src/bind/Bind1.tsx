@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
+import type { Routes } from '../shell';
 import { Field, grey, PasswordField, Text, type TextInputHandle, typography } from '../ui';
 import { aboutEmailPhone, typeOfEmailPhone } from '../wizard';
 import { ContinueButton, EmailPhoneField, ErrorLine, PlainButton, StepBar, WizardPage } from '../wizard';
@@ -82,6 +83,11 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
     else if (this.state.password === '') this.focus(this.passwordField);
   }
 
+  private readonly openAgreement = (page: Routes['UserAgreement']): void => {
+    const { navigation } = this.wizardContext;
+    if (navigation.isOnTop) navigation.navigate('UserAgreement', page);
+  };
+
   render() {
     const { first_name, emailPhone, password, hidePassword, panel, exceptionText } = this.state;
     const texts = bind1Pack[this.language];
@@ -120,7 +126,7 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
           <ContinueButton disabled={!first_name || !emailPhone || !password} onPress={() => void this._register()} />
           <PlainButton onPress={this.closeWizard} />
         </WizardPage>
-        <AgreementBar onOpen={(page) => this.wizardContext.navigation.navigate('UserAgreement', page)} />
+        <AgreementBar onOpen={this.openAgreement} />
         {panel && (
           <ChoicePanel
             choices={relationChoices(this.language)}

@@ -51,8 +51,11 @@ export class Bind4 extends BindStep<'Bind4', BindStepState> {
     references.Router?._convertToZurerAziradToken(familyToken, deviceId, region, language);
   }
 
-  private readonly choose = ({ permit_user }: FamilyPermit): void =>
+  private readonly choose = ({ permit_user }: FamilyPermit): void => {
+    // The tiles still take taps while the wizard slides out.
+    if (this.closed) return;
     void (permit_user === this.root.tamsaplumoAsyncStorage.id ? this.startUpAgain() : this.signInAs(permit_user));
+  };
 
   render() {
     const { initialView } = this.wizardContext;
