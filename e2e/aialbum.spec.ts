@@ -1,5 +1,5 @@
 import { expect, requestsTo, sentFields } from './support';
-import { acknowledge, button, expectScreen, test, wand } from './support/aialbum';
+import { acknowledge, button, expectScreen, tapAtOnce, test, wand } from './support/aialbum';
 
 const wholeList = ['limit=9999', 'offset=0', 'checksum='];
 
@@ -41,6 +41,21 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
   school.goWrong('/app/get_list', 'no answer');
   await pullDown();
   await expect(page.getByText('No Album')).toBeVisible();
+});
+
+test('a second tap leaves the opening screen with what the first chose', async ({ page, openHub, letTimePass }) => {
+  await openHub();
+  await tapAtOnce(wand(page), page.getByRole('button', { name: 'Art Time' }));
+  await letTimePass(1000);
+  await expectScreen(page, 'AIConsent');
+
+  await button(page, 'Close').click();
+  await page.getByRole('button', { name: 'Art Time' }).click();
+  await letTimePass(200);
+  await tapAtOnce(button(page, 'Photo 1'), button(page, 'Photo 2'));
+  await letTimePass(1000);
+  const opened = () => (window.rootComponent.state.navigator?.params as { photoIndex?: number }).photoIndex;
+  expect(await page.evaluate(opened)).toBe(0);
 });
 
 test('a refused token is told, and nothing is asked of the service', async ({

@@ -9,6 +9,7 @@ import {
   processedEntry,
   showFaces,
   storedText,
+  tapAtOnce,
   test,
   valuesSent,
   wand,
@@ -236,6 +237,15 @@ test.describe('with stored faces', () => {
     await letTimePass(3000);
     await expectScreen(page, 'AISetupDone');
     expect(valuesSent(school, '/token_reference_photo', 'reference_photo_type')).toEqual(Array(3).fill('addition'));
+  });
+
+  test('a tap on "Retake" behind the opening walkthrough removes nothing', async ({ page, school, openHub }) => {
+    await openHub();
+    await wand(page).click();
+    await button(page, 'Accepted. Go Next').click();
+    await tapAtOnce(button(page, 'Reserve'), button(page, 'Retake'));
+    await button(page, 'I Got It').click();
+    expect(requestsTo(school, '/remove_face')).toEqual([]);
   });
 
   test("new photos are offered for upload beside stored ones, and never sent in a sibling's name", async ({

@@ -153,7 +153,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   private readonly openAlbum = async (album: AIAlbum): Promise<void> => {
     const { client, isStale } = this.begin('open');
     const processed = await isProcessed(client.member.id, album.display_id);
-    if (isStale()) return;
+    if (isStale() || !this.navigation.isOnTop) return;
     const params = {
       name: album.name,
       albumType: album.albumType,
@@ -167,7 +167,8 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     else this.navigation.navigate('AIPhotoList', params);
   };
 
-  private readonly openBookmarks = (): void =>
+  private readonly openBookmarks = (): void => {
+    if (!this.navigation.isOnTop) return;
     this.navigation.navigate('AIPhotoList', {
       name: hubTexts[this.language].bookmark,
       albumType: 'bookmark',
@@ -176,10 +177,12 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
       tamsaplumoToken: this.state.tamsaplumoToken,
       isDownload: 'N',
     });
+  };
 
   // The wand
 
   private readonly onWand = (): void => {
+    if (!this.navigation.isOnTop) return;
     const { faceInitStatus, tamsaplumoToken } = this.state;
     const openConsent = () => this.closed || this.navigation.navigate('AIConsent', { tamsaplumoToken, parent: this });
     const startOver = () => void this.share(notSetUp).then(openConsent);

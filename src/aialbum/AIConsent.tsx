@@ -26,6 +26,7 @@ export class AIConsent extends AIScreen<'AIConsent'> {
   }
 
   private readonly accept = async (): Promise<void> => {
+    if (!this.navigation.isOnTop) return;
     const { isStale } = this.begin('choice');
     const reviews = isSetUp(this.shared);
     if (!(await this._setConsent(1)) || isStale()) return;

@@ -111,6 +111,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   // Choosing and saving
 
   private readonly onTilePress = (photo: AIPhoto, photoIndex: number): void => {
+    if (!this.navigation.isOnTop) return;
     if (this.state.selection) {
       return isDownloadable(this.params, photo) ? this._makeSelection(photo) : this.tell('photoBlock');
     }
@@ -163,6 +164,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   // The wand
 
   private readonly onWand = (): void => {
+    if (!this.navigation.isOnTop) return;
     const status = isSetUp(this.shared) ? this.shared.faceInitStatus : 'none';
     if (status === 'none') this.askToSetUp();
     if (status === 'valid') void this._startAIProgress();

@@ -64,7 +64,8 @@ export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections 
     else if (failed && client.isCurrent()) tell(this.language, text);
   };
 
-  private readonly openPhoto = (photo: AIPhoto, photoIndex: number): void =>
+  private readonly openPhoto = (photo: AIPhoto, photoIndex: number): void => {
+    if (!this.navigation.isOnTop) return;
     this.navigation.navigate('AIPhotoCarousel', {
       ...this.params,
       ...this.handOver,
@@ -77,6 +78,7 @@ export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections 
       from: 'AIPhotoSectionList',
       quality: 'medium',
     });
+  };
 
   private readonly renderLine = (line: Line) => {
     if (line.kind === 'heading') {

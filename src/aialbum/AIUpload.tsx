@@ -46,7 +46,8 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
   }
 
   private async work(working: 'retake' | 'upload', steps: () => Promise<void>): Promise<void> {
-    if (this.state.working) return;
+    // A slow phone still takes taps here while the next screen comes up, and this one removes the stored faces.
+    if (this.state.working || !this.navigation.isOnTop) return;
     this.setState({ working });
     await this._removeAllFile();
     if (this.closed) return this.hub?._fetchFace();
