@@ -24,4 +24,8 @@ function phone(os) {
   };
 }
 
-module.exports = { projects: [rules, phone('android'), phone('ios')] };
+module.exports = {
+  projects: [rules, phone('android'), phone('ios')],
+  // The first school of a file loads, and on a fresh machine compiles, all its slices and calls within that test.
+  testTimeout: 60_000,
+};
