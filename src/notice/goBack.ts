@@ -18,7 +18,7 @@ export function goBack(page: PageAccess, forced: boolean): void {
 function reloadLists({ app, navigation }: PageAccess): void {
   const reload = () => {
     app.state.references.NewNoticeList?._fetchData();
-    app.state.references.NewMessageList?._fetchData();
+    void app.state.references.NewMessageList?._fetchData();
   };
   const { callBy } = navigation.params;
   // A list's flag is its refresh indicator. The root's is the busy overlay, which belongs to whoever holds it.

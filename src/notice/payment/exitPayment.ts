@@ -28,6 +28,6 @@ export function returnToList(app: RootAccess, navigation: ScreenNavigation): voi
   const { references } = app.state;
   const list = (['NewNoticeList', 'NewMessageList'] as const).find((name) => references[name]);
   if (!list) return;
-  references[list]?._fetchData();
+  void references[list]?._fetchData();
   navigation.navigate(list, params);
 }
