@@ -1,8 +1,8 @@
+import { withScheme } from '../../lib/withScheme';
 import { photoPicker } from '../../platform/photoPicker';
 import type { AppHandle } from '../../shell';
 import { tell } from './runs';
 import { gridTexts } from './texts';
-import { withScheme } from './uploadFile';
 
 /** Takes one photo; nothing when the person cancels, or the camera or its photo can't be used. */
 export async function takePhoto(app: AppHandle): Promise<string | undefined> {

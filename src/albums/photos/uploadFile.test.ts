@@ -1,4 +1,4 @@
-import { describeUpload, withScheme } from './uploadFile';
+import { describeUpload } from './uploadFile';
 
 test.each([
   ['file:///a.app/IMG_1.JPG', 'IMG_1', 'IMG_1.jpg', 'image/jpeg'],
@@ -7,12 +7,4 @@ test.each([
   ['content://com.photos/media/17', '17', '17.jpg', 'image/jpeg'],
 ])('%s goes up as %s', (uri, baseName, name, type) => {
   expect(describeUpload(uri)).toEqual({ baseName, name, type });
-});
-
-test('only a bare path gets a scheme', () => {
-  expect(['/a.jpg', 'file:///a.jpg', 'content://a/1'].map(withScheme)).toEqual([
-    'file:///a.jpg',
-    'file:///a.jpg',
-    'content://a/1',
-  ]);
 });

@@ -9,6 +9,3 @@ export function describeUpload(uri: string): { baseName: string; name: string; t
   const type = `${imageExtensions.includes(subtype) ? 'image' : 'video'}/${subtype}`;
   return { baseName, name: `${baseName}.${extension}`, type };
 }
-
-/** Some cameras give a bare path. */
-export const withScheme = (uri: string): string => (uri.includes('://') ? uri : `file://${uri}`);
