@@ -96,6 +96,12 @@ for (const os of ['android', 'ios'] as const) {
     await row(page, 'Approved').click();
     await button(page, 'Open Leave Application').click();
     expect(await currentScreen(page)).toBe('AttendanceApplyLeave');
+    expect(await openedWith(page)).toEqual({
+      displayForm: false,
+      submitMode: 'insert',
+      attendRequest: 'ON',
+      displayCalendar: true,
+    });
     await button(page, 'Back').click();
 
     await row(page, 'Arrived').click();
