@@ -1,5 +1,7 @@
-import { currentScreen, expect, requestsTo, sentFields, test, tile } from './support';
-import { attendance, button, choose, dots, faults, rowTexts, swipeTo } from './support/attendance';
+import { currentScreen, expect, faults, requestsTo, sentFields, test, tile } from './support';
+import { attendance } from './support/attendance';
+import { dots, swipeTo } from './support/calendar';
+import { button, choose, rowTexts } from './support/locators';
 import { drag } from './support/touch';
 
 const listPath = `${attendance}/get_list_by_user`;

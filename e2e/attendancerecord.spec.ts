@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { setStatus } from '../school/world/attendance';
-import { currentScreen, expect, requestsTo, sentFields, test } from './support';
-import { alert, answer, attendance, button, choose, faults, rowTexts, switchTo } from './support/attendance';
+import { currentScreen, expect, faults, requestsTo, sentFields, switchTo, test } from './support';
+import { attendance } from './support/attendance';
+import { alert, answer, button, choose, rowTexts } from './support/locators';
 import { pullDown } from './support/touch';
 
 const listPath = `${attendance}/get_student_list`;

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
-import { currentScreen, expect, requestsTo, sentFields, test } from './support';
-import { alert, answer, attendance, button, dots, faults, swipeTo, switchTo } from './support/attendance';
+import { currentScreen, expect, faults, requestsTo, sentFields, switchTo, test } from './support';
+import { attendance } from './support/attendance';
+import { dots, swipeTo } from './support/calendar';
+import { alert, answer, button } from './support/locators';
 
 const listPath = `${attendance}/get_temperature_list`;
 const sendPath = `${attendance}/update_temperature`;

@@ -2,9 +2,7 @@ import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { attendancePhoto } from '../school/world/attendancePhotos';
 import { expect, requestsTo, test } from './support';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const alert = (page: Page) => page.getByRole('alertdialog');
+import { alert, button } from './support/locators';
 
 /** Upright, its upper half red and its lower half blue. */
 const photo = async () => {

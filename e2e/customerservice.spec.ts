@@ -3,12 +3,11 @@ import { regionCodes } from '../settings/types';
 import { languageCodes } from '../src/lib/languages';
 import type { PhoneSetup } from '../src/platform/browserSetup';
 import { currentScreen, expect, test } from './support';
+import { alert, lastButton as button } from './support/locators';
 
 const contactFile = '/json/contactUs.json';
 const params = (supportType: string) => ({ fullscreen: false, appName: 'ZURERAZIRAD', supportType });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
-const alert = (page: Page) => page.getByRole('alertdialog');
 const links = (page: Page) => page.evaluate(() => window.phone.openedLinks);
 const setPhone = (page: Page, change: Partial<PhoneSetup>) =>
   page.evaluate((values) => void Object.assign(window.phone, values), change as object);

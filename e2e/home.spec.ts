@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test, tile } from './support';
+import { alert, button } from './support/locators';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ }).click();
-const alert = (page: Page) => page.getByRole('alertdialog');
 
 test('tiles follow the switches, open their features, and speak the language of the header', async ({
   page,

@@ -1,7 +1,8 @@
-import { currentScreen, expect, requestsTo, sentFields } from './support';
-import { alert, answer, button, choose, faults, swipeTo, switchTo } from './support/attendance';
+import { currentScreen, expect, faults, requestsTo, sentFields, switchTo } from './support';
+import { swipeTo } from './support/calendar';
 import { choosePhoto, fillPersonalLeave, form, listedDays, paths, pickDay, radio } from './support/leave';
 import { remark, row, tab, temperature, test } from './support/leave';
+import { alert, answer, button, choose } from './support/locators';
 
 const submit = 'Submit Application';
 

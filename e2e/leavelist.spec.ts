@@ -1,7 +1,9 @@
 import { manyRequests } from '../school/world/leave';
-import { expect, requestsTo, sentFields } from './support';
-import { alert, attendance, button, dots, faults, swipeTo } from './support/attendance';
+import { expect, faults, requestsTo, sentFields } from './support';
+import { attendance } from './support/attendance';
+import { dots, swipeTo } from './support/calendar';
 import { fillPersonalLeave, listedDays, paths, pickDay, row, rows, tab, tabs, test } from './support/leave';
+import { alert, button } from './support/locators';
 import { drag } from './support/touch';
 
 test("the parent's tabs, counts and dots follow the month, and the calendar can be put away", async ({

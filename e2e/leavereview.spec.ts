@@ -1,8 +1,9 @@
 import { manyRequests } from '../school/world/leave';
 import { accountNamed } from '../school/world/roll';
-import { currentScreen, expect, requestsTo, sentFields } from './support';
-import { alert, button, choose, dots, faults, swipeTo } from './support/attendance';
+import { currentScreen, expect, faults, requestsTo, sentFields } from './support';
+import { dots, swipeTo } from './support/calendar';
 import { form, listedDays, paths, row, rows, tab, tabs, test } from './support/leave';
+import { alert, button, choose } from './support/locators';
 
 const who = 'mswong';
 const emptyText = 'No Leave Application Records';

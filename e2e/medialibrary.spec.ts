@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { currentScreen, expect, requestsTo, test, tile } from './support';
-import { alert, answer, busy, button, choose, faults, newRequests, options } from './support/media';
-import { scrollToEnd, shown, switchTo } from './support/media';
+import { currentScreen, expect, faults, requestsTo, switchTo, test, tile } from './support';
+import { alert, answer, busy, button, choose } from './support/locators';
+import { newRequests, options } from './support/media';
+import { scrollToEnd, shown } from './support/media';
 
 const path = '/api/app/school/library';
 

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { classes } from '../school/world/classes';
 import { accountNamed, pupilsOf } from '../school/world/roll';
-import { currentScreen, expect, test } from './support';
-import { alert, answer, busy, button, choose, faults, newRequests, opened, shown, turning } from './support/media';
+import { currentScreen, expect, faults, test } from './support';
+import { alert, answer, busy, button, choose } from './support/locators';
+import { newRequests, opened, shown, turning } from './support/media';
 
 const schoolVideos = '/api/app/school/school_video/get_school_video_list';
 

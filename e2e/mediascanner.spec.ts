@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { volumes } from '../school/sites/bookSearch';
 import { currentScreen, expect, type Opening, requestsTo, test as base } from './support';
-import { alert, answer, button, opened, shown } from './support/media';
+import { alert, answer, button } from './support/locators';
+import { opened, shown } from './support/media';
 import { readWorkbook } from './support/workbook';
 
 const key = 'zurerAziradBookImportList';

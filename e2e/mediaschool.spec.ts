@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { allStaff } from '../school/world/roll';
-import { expect, test, tile } from './support';
-import { busy, faults, newRequests, opened, scrollToEnd, shown } from './support/media';
+import { expect, faults, test, tile } from './support';
+import { busy } from './support/locators';
+import { newRequests, opened, scrollToEnd, shown } from './support/media';
 import { drag } from './support/touch';
 
 test.describe('the directory', () => {

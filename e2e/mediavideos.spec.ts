@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test';
 import { classes } from '../school/world/classes';
 import { pupilsOf } from '../school/world/roll';
 import { youtubeId } from '../school/world/videos';
-import { currentScreen, expect, test, tile } from './support';
-import { busy, button, choose, faults, newRequests, opened, options } from './support/media';
-import { scrollToEnd, shown, switchTo, turning } from './support/media';
+import { currentScreen, expect, faults, switchTo, test, tile } from './support';
+import { busy, button, choose } from './support/locators';
+import { newRequests, opened, options } from './support/media';
+import { scrollToEnd, shown, turning } from './support/media';
 
 const videos = '/api/app/school/school_video';
 const info = '/api/app/school/info';

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { storagePath } from '../school/sites/storage';
+import { acknowledge } from './support/locators';
 import { answer, button, expect, question, test } from './support/notice';
 
 const photo = 'school/sites/shelf/kite.jpg';
@@ -13,11 +14,6 @@ async function pick(page: Page, way: '1.Take Photo' | '2.Photo Library', file: s
   if (file !== null) return (await chooser).setFiles(file);
   await (await chooser).element().dispatchEvent('cancel');
 }
-
-const acknowledge = async (page: Page, message: string) => {
-  await expect(page.getByRole('alertdialog')).toContainText(message);
-  await button(page, 'I Got It').click();
-};
 
 test.describe('a question for photos', () => {
   test.use({ situation: 'notice with files' });

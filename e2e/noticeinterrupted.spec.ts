@@ -1,15 +1,12 @@
-import type { Page } from '@playwright/test';
 import { concert } from '../school/world/notices/samples/activities';
 import { fluVaccination, lunchMenu } from '../school/world/notices/samples/health';
 import { currentScreen, requestsTo } from './support';
+import { alert, busy } from './support/locators';
 import { answer, button, expect, question, test as base } from './support/notice';
 
 const fetchPath = '/api/app/school/notice/get_info_by_user';
 const signPath = '/api/app/school/notice/set_read_log';
 const [sister, brother] = ['2101', '2102'];
-
-const alert = (page: Page) => page.getByRole('alertdialog');
-const busy = (page: Page) => page.getByTestId('busy');
 
 const test = base.extend<{
   /** A link to a notice arrives, and its prompt shows. */

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { schoolBus } from '../school/world/notices/samples/fees';
+import { alert } from './support/locators';
 import { button, expect, test as base } from './support/notice';
 
 const site = (page: Page) => page.frameLocator('iframe').last();
 const siteButton = (page: Page, name: string | RegExp) => site(page).getByRole('button', { name });
-const alert = (page: Page) => page.getByRole('alertdialog');
 const title = (page: Page) => page.getByRole('heading', { name: 'Notice Payment' });
 const signInPath = '/api/curl/backend/token_login';
 const listPath = '/api/app/school/notice/get_list_by_user';

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { AVPlayerWithDownload } from '../src/viewers';
 import { currentScreen, expect, requestsTo, sentFields, test } from './support';
+import { lastButton as button } from './support/locators';
 
 const route = 'AVPlayerWithDownload';
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const source = (page: Page) => page.locator('video').getAttribute('src');
 const copies = (page: Page) => page.evaluate(() => Object.keys(window.phone.files).map((path) => path.slice(-12)));
 const expectPaused = (page: Page, paused: boolean) => expect(page.locator('video')).toHaveJSProperty('paused', paused);

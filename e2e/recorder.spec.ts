@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, test } from './support';
+import { lastButton as button } from './support/locators';
 
 const key = 'tamsaplumoVoiceRecords';
 const subject = { courseId: 'c1', resourceId: 'r1', userId: 'u1', resourceTitle: 'The Kite' };
@@ -12,7 +13,6 @@ const clip = (createTime: string, change: object = {}) => ({
   ...change,
 });
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const rows = (page: Page) => page.getByRole('listitem');
 const history = (page: Page) => page.evaluate((name) => localStorage.getItem(name), key);
 const paths = (page: Page) => page.evaluate(() => Object.keys(window.phone.files));

@@ -7,7 +7,8 @@ import { survey } from '../school/world/notices/samples/survey';
 import { accountNamed, pupilsOf } from '../school/world/roll';
 import { currentScreen, expect, requestsTo, sentFields, test, tile } from './support';
 import { answer, button } from './support/notice';
-import { call, drag, onceScrolled, pick, reportParams, rowsOf, same, summaryBar } from './support/reports';
+import { call, onceScrolled, pick, reportParams, rowsOf, same, summaryBar } from './support/reports';
+import { drag } from './support/touch';
 
 const photos: NoticeSeed = { ...familyPhoto, title: same('Photos') };
 
@@ -99,7 +100,7 @@ test.describe('on a tall phone', () => {
     await letTimePass(1000);
     await expect(page.getByText('Class Name:ADMIN')).toBeVisible();
     standingOf(school.world.notices[0]!, accountNamed(school.world, 'principal')).state = 'signed';
-    await drag(page, [200, 400], [0, 200]);
+    await drag(page, [200, 400], [200, 600]);
     await letTimePass(1000);
     expect(await rowsOf(page, 'table-row')).toEqual(['01. Chow Hiu Laam, Signed']);
     await expect(page.getByRole('button', { name: 'Chow Hiu Laam' })).toHaveCount(0);

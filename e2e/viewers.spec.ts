@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support';
+import { lastButton as button } from './support/locators';
 
 const title = (page: Page) => page.getByRole('heading').last();
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const alertButton = (page: Page, name: string) => page.getByText(name, { exact: true });
 const phone = <Value>(page: Page, read: (phone: Window['phone']) => Value) =>
   page.evaluate(`(${String(read)})(window.phone)`) as Promise<Value>;

@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import type { School } from '../../school/server';
-import { expect, requestsTo, test as base } from '.';
+import { requestsTo, test as base } from '.';
+import { button } from './locators';
 import { drag } from './touch';
 
-export const albumPath = (name: string) => `/api/app/school/album/${name}`;
+export { acknowledge, button } from './locators';
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const albumPath = (name: string) => `/api/app/school/album/${name}`;
 
 /** A cell of a grid in its select mode, by its number. */
 export const cell = (page: Page, number: number, kind = 'Photo') =>
@@ -19,11 +20,6 @@ export const albumNamed = (school: School, name: string) =>
 /** One field's value in each request to a path. */
 export const valuesSent = (school: School, path: string, field: string) =>
   requestsTo(school, path).map(({ fields }) => Object.fromEntries(fields)[field]);
-
-export async function acknowledge(page: Page, message: string, answer = 'I Got It') {
-  await expect(page.getByRole('alertdialog')).toContainText(message);
-  await page.getByRole('alertdialog').getByRole('button', { name: answer }).click();
-}
 
 /** Hands files to the system's picker, which `open` leads to; none cancels it. */
 export async function pickFiles(page: Page, open: () => Promise<unknown>, names: string[]) {

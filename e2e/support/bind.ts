@@ -13,10 +13,8 @@ interface BindFlow {
 }
 
 export const field = (page: Page, placeholder: string) => page.getByPlaceholder(placeholder, { exact: true }).last();
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 export const headerBack = (page: Page) => page.getByRole('banner').last().getByRole('button');
 export const errorLine = (page: Page) => page.getByRole('alert');
-export const busy = (page: Page) => page.getByTestId('busy');
 export const codeField = (page: Page) => page.getByLabel('Verification Code', { exact: true }).last();
 /** Those of the step on top. */
 export const tiles = (page: Page) => page.locator('[data-testid=family-tile]:not([inert] *)');
@@ -49,6 +47,7 @@ export const test = base.extend<BindFlow>({
   },
 });
 
+export { busy, lastButton as button } from './locators';
 export * from './passwords';
 
 interface LiveStep {

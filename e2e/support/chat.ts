@@ -1,16 +1,16 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { School } from '../../school/server';
 import { type ChatMessage, newPayload, nextChatId, topicOf } from '../../school/world/chats';
 import { accountNamed } from '../../school/world/roll';
+import { button } from './locators';
 import { requestsTo } from './requests';
 import { timeOf } from './time';
+
+export { button };
 
 export const chatPath = (call: string) => `/api/app/school/instant_message/${call}`;
 
 export const butterfly = topicOf('butterfly');
-
-export const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: typeof name === 'string' });
 
 /** Presses a button of the alert or the sheet that is open. */
 export const choose = (page: Page, name: string) =>

@@ -13,8 +13,8 @@ import { loadTime, startUpTime, stopTime, type Time } from './time';
 
 export { expect } from '@playwright/test';
 export { tile } from './home';
-export { requestsTo, sentFields } from './requests';
-export { currentScreen } from './rootComponent';
+export { faults, requestsTo, sentFields } from './requests';
+export { currentScreen, switchTo } from './rootComponent';
 
 declare global {
   interface Window {

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test as base } from '.';
-import { answer, attendance, button, rowTexts } from './attendance';
+import { attendance } from './attendance';
+import { answer, button, rowTexts } from './locators';
 
 export const paths = {
   ownList: `${attendance}/get_request_list_by_user`,

@@ -2,10 +2,6 @@ import type { Locator, Page } from '@playwright/test';
 import type { School } from '../../school/server';
 import { sentFields } from './requests';
 
-export { alert, answer, button, choose, faults, switchTo } from './attendance';
-
-export const busy = (page: Page): Locator => page.getByTestId('busy');
-
 /** The options of the open action sheet. */
 export const options = (page: Page): Locator => page.getByRole('dialog').getByRole('button');
 

@@ -21,6 +21,7 @@ export const test = base.extend<NoticeFlow>({
 });
 
 export { expect } from '.';
+export { lastButton as button } from './locators';
 
 export const question = (page: Page, number: number): Locator => page.getByTestId(`question-${number}`);
 
@@ -30,5 +31,3 @@ export const answer = (page: Page, number: number, title: string): Locator => {
   const one = question(page, number);
   return one.getByRole('radio', { name }).or(one.getByRole('checkbox', { name }));
 };
-
-export const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true }).last();

@@ -43,13 +43,3 @@ export async function pick(page: Page, entry: string, confirm = 'Confirm'): Prom
 /** The browser scrolls in real time, while the list follows it by the page's clock. */
 export const onceScrolled = (letTimePass: (milliseconds: number) => Promise<void>, check: () => Promise<void>) =>
   expect(() => letTimePass(200).then(check)).toPass({ timeout: 10_000, intervals: [100] });
-
-/** Draws a finger along a straight line. */
-export async function drag(page: Page, [x, y]: [number, number], [dx, dy]: [number, number]): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  for (let step = 0; step <= 10; step += 1) {
-    const touchPoints = [{ x: x + (dx * step) / 10, y: y + (dy * step) / 10 }];
-    await finger.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-}

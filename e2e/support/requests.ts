@@ -17,3 +17,6 @@ export function sentFields(school: School, path: string, index = -1): string[] {
     return `${name}=${isToken ? `<${request.member}>` : value}`;
   });
 }
+
+/** The ways in which a call fails. */
+export const faults = [{ result: 0 }, 'no JSON', 'no answer'] as const;

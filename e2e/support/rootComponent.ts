@@ -46,3 +46,10 @@ export const navigate = (page: Page, name: string, params: object): Promise<void
     },
     [name, params] as const,
   );
+
+/** Switches to another account of the person while a screen is open, as a push for that child does. */
+export const switchTo = (page: Page, login: string): Promise<void> =>
+  page.evaluate((passport) => {
+    const app = window.rootComponent;
+    app._globalSwapAccount(app.state.asyncMemberStorage.find((member) => member.passport === passport)!.display_id);
+  }, login);
