@@ -31,7 +31,7 @@ const viewers = (): typeof Viewers => require('../../viewers');
 
 /**
  * Where each route's screen comes from. A module runs when its first screen is opened, so that nobody pays for what
- * isn't shown. A route without an entry shows a page that names it.
+ * isn't shown.
  */
 export const screens: ScreenTable = {
   Account: () => accounts().Account,
