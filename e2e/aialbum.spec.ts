@@ -1,5 +1,6 @@
 import { expect, requestsTo, sentFields } from './support';
-import { acknowledge, button, expectScreen, tapAtOnce, test, wand } from './support/aialbum';
+import { acknowledge, button, expectScreen, test, wand } from './support/aialbum';
+import { tapAtOnce } from './support/touch';
 
 const wholeList = ['limit=9999', 'offset=0', 'checksum='];
 

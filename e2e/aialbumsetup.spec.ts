@@ -9,13 +9,13 @@ import {
   processedEntry,
   showFaces,
   storedText,
-  tapAtOnce,
   test,
   valuesSent,
   wand,
   wandColour,
   withoutIntroductions,
 } from './support/aialbum';
+import { tapAtOnce } from './support/touch';
 
 const uploadError = 'Error occurred while uploading. Please retry later.';
 

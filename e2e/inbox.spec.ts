@@ -172,6 +172,17 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+test('a tap that comes while a notice is opening marks nothing as read', async ({ page, openInbox, letTimePass }) => {
+  await openInbox();
+  const second = await row(page, 'Raincoats').elementHandle();
+  await row(page, outing).click();
+  await second!.dispatchEvent('click');
+  await letTimePass(1000);
+  expect(
+    await second!.evaluate((node) => getComputedStyle(node.querySelector('[data-testid=dot]')!).backgroundColor),
+  ).toBe(dotColors.unread);
+});
+
 test('a message read just before leaving lowers the badge and stays read, for that member alone', async ({
   page,
   school,

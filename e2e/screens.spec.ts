@@ -1,5 +1,8 @@
 import type { Component } from 'react';
+import type { ScreenBase } from '../src/shell';
+import { tile } from './support';
 import { currentScreen, expect, test } from './support/account';
+import { tapAtOnce } from './support/touch';
 
 test('a screen that throws while rendering keeps its header and both ways back, and the app works on', async ({
   page,
@@ -44,4 +47,27 @@ test('an open alert keeps the back key from a screen that opens beneath it', asy
   await press('OK');
   await pressBack();
   expect(await currentScreen(page)).toBe('MainScreen');
+});
+
+test('a screen opens one other at a time, while the root opens whatever lies on top', async ({
+  page,
+  openHome,
+  openScreen,
+  pressBack,
+  letTimePass,
+}) => {
+  await openHome();
+  await tapAtOnce(tile(page, 'Instant Message'), tile(page, 'Calendar'));
+  await letTimePass(1000);
+  expect(await currentScreen(page)).toBe('NewMessageList');
+  await pressBack();
+
+  // This screen leaves `navigator` with the one that opened it.
+  await openScreen('Account');
+  await page.evaluate(() => {
+    const { navigation } = window.rootComponent.state.references.Account as unknown as ScreenBase<'Account'>;
+    navigation.navigate('YoutubePlayer', { videoId: '' });
+  });
+  await openScreen('Support');
+  expect(await currentScreen(page)).toBe('Support');
 });

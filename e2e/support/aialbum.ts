@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { School } from '../../school/server';
 import { aiChild } from '../../school/world/aiAlbums';
 import { displayId } from '../../school/world/members';
@@ -30,12 +30,6 @@ export const wandColour = (page: Page) =>
 
 export const showFaces = (page: Page, ...faces: ShownFace[]) =>
   page.evaluate((shown) => window.phone.showFaces(shown), faces);
-
-/** A slow phone takes both taps before it shows anything. */
-export async function tapAtOnce(first: Locator, second: Locator) {
-  const other = await second.elementHandle();
-  await first.evaluate((one: HTMLElement, two) => [one, two as HTMLElement].forEach((each) => each.click()), other);
-}
 
 export const withoutIntroductions = { AIAlbumMagicIntro: 'N', AIPhotoMagicIntro: 'N' };
 

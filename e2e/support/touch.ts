@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 type Point = [x: number, y: number];
 
@@ -18,3 +18,9 @@ export async function drag(page: Page, [x, y]: Point, [toX, toY]: Point): Promis
 
 /** Pulls down a list that stands below the header and a filter bar. */
 export const pullDown = (page: Page): Promise<void> => drag(page, [200, 300], [200, 520]);
+
+/** A slow phone takes both taps before it shows anything. */
+export async function tapAtOnce(first: Locator, second: Locator) {
+  const other = await second.elementHandle();
+  await first.evaluate((one: HTMLElement, two) => [one, two as HTMLElement].forEach((each) => each.click()), other);
+}

@@ -153,7 +153,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   private readonly openAlbum = async (album: AIAlbum): Promise<void> => {
     const { client, isStale } = this.begin('open');
     const processed = await isProcessed(client.member.id, album.display_id);
-    if (isStale() || !this.navigation.isOnTop) return;
+    if (isStale()) return;
     const params = {
       name: album.name,
       albumType: album.albumType,
@@ -168,7 +168,6 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   };
 
   private readonly openBookmarks = (): void => {
-    if (!this.navigation.isOnTop) return;
     this.navigation.navigate('AIPhotoList', {
       name: hubTexts[this.language].bookmark,
       albumType: 'bookmark',

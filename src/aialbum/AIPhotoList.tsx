@@ -111,7 +111,6 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   // Choosing and saving
 
   private readonly onTilePress = (photo: AIPhoto, photoIndex: number): void => {
-    if (!this.navigation.isOnTop) return;
     if (this.state.selection) {
       return isDownloadable(this.params, photo) ? this._makeSelection(photo) : this.tell('photoBlock');
     }

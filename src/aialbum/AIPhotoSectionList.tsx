@@ -65,7 +65,6 @@ export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections 
   };
 
   private readonly openPhoto = (photo: AIPhoto, photoIndex: number): void => {
-    if (!this.navigation.isOnTop) return;
     this.navigation.navigate('AIPhotoCarousel', {
       ...this.params,
       ...this.handOver,

@@ -143,8 +143,6 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   };
 
   _presentPhotoList(album: AlbumEntry): void {
-    // A second tap would give the open grid another album's id, and uploads would go there.
-    if (!this.navigation.isOnTop) return;
     Keyboard.dismiss();
     this.navigation.navigate('PhotoList', {
       albumId: String(album.id),

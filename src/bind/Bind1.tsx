@@ -83,10 +83,8 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
     else if (this.state.password === '') this.focus(this.passwordField);
   }
 
-  private readonly openAgreement = (page: Routes['UserAgreement']): void => {
-    const { navigation } = this.wizardContext;
-    if (navigation.isOnTop) navigation.navigate('UserAgreement', page);
-  };
+  private readonly openAgreement = (page: Routes['UserAgreement']): void =>
+    this.wizardContext.navigation.navigate('UserAgreement', page);
 
   render() {
     const { first_name, emailPhone, password, hidePassword, panel, exceptionText } = this.state;

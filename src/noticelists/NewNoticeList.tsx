@@ -220,7 +220,8 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   _presentNoticeContent(notice: ShownNotice): void {
     // Until the proof has ended, the switch shows a position that may not hold.
     if (this.state.isProofPending) return;
-    this.setState({ noticeId: notice.notice_id });
+    // A second tap opens nothing, so its row isn't the one to highlight.
+    if (this.navigation.isOnTop) this.setState({ noticeId: notice.notice_id });
     this.navigation.navigate('NewNoticeContent', {
       ...this.navigation.params,
       noticeId: String(notice.notice_id),

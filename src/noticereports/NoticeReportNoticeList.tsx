@@ -120,8 +120,6 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
   }
 
   private readonly openReport = (report: NoticeReport, { notice_id, title, vote_status }: SchoolNoticeRow): void => {
-    // A second tap would put another notice's title above the first one's figures.
-    if (!this.navigation.isOnTop) return;
     if (report === 'NoticeReportReadLogSummary') rnLog('noticeId', notice_id);
     this.navigation.navigate(report, {
       ...this.params,

@@ -61,7 +61,7 @@ export abstract class ScreenBase<Name extends RouteName, State extends object = 
   protected enterRegistry(): void {
     if (this.screenName === null) return;
     Object.assign(this.root.references, { [this.screenName]: this });
-    this.app.write({ navigator: this.navigation });
+    this.app.write({ navigator: this.navigation.unguarded });
   }
 
   override UNSAFE_componentWillMount(): void {

@@ -29,8 +29,13 @@ export interface StackNavigation<Routes, Params> {
   readonly isOnTop: boolean;
   /** Calls back once, when the entry leaves the stack. Returns the way to unsubscribe. */
   onClose(callback: () => void): () => void;
-  /** Returns to the route when it is on the stack (merging the parameters), else adds it. */
+  /**
+   * Returns to the route when it is on the stack (merging the parameters), else adds it. While an entry that this handle
+   * added is open, it only leads back beneath that one: a second tap would change or cover what the first has opened.
+   */
   navigate(...destination: Destination<Routes>): void;
+  /** The same handle, whose `navigate` always acts: for what doesn't come from this screen, such as a push or a link. */
+  readonly unguarded: StackNavigation<Routes, Params>;
   /** Always adds an entry. */
   push(...destination: Destination<Routes>): void;
   /** Puts a new entry in the place of the top one; does nothing once this screen has closed. */
@@ -112,7 +117,15 @@ export class ScreenStack<Routes> {
     let lastParams = route.params ?? {};
     const params = () => (lastParams = this.entries[indexOf()]?.params ?? lastParams) as Params;
     const named = ([name, record]: Destination<Routes>) => [name as string, record as object | undefined] as const;
-    return {
+    const navigate = (...destination: Destination<Routes>) => {
+      const [name, given] = named(destination);
+      if (!this.routeNames.includes(name)) return;
+      // A new entry always gets a record, so that what its screen writes there lasts.
+      const record = given ?? (this.has(destination[0]) ? undefined : {});
+      this.dispatch(CommonActions.navigate(name, record, { merge: true, pop: true }));
+    };
+    let addedKey: string | undefined;
+    const handle: StackNavigation<Routes, Params> = {
       routeName: route.name,
       get params() {
         return params();
@@ -125,11 +138,14 @@ export class ScreenStack<Routes> {
       },
       onClose: (callback) => this.onClose(key, callback),
       navigate: (...destination) => {
-        const [name, given] = named(destination);
-        if (!this.routeNames.includes(name)) return;
-        // A new entry always gets a record, so that what its screen writes there lasts.
-        const record = given ?? (this.has(destination[0]) ? undefined : {});
-        this.dispatch(CommonActions.navigate(name, record, { merge: true, pop: true }));
+        const { entries } = this;
+        const added = entries.findIndex((entry) => entry.key === addedKey);
+        if (added >= 0 && !entries.slice(0, added).some((entry) => entry.name === destination[0])) return;
+        navigate(...destination);
+        addedKey = this.entries[entries.length]?.key;
+      },
+      get unguarded() {
+        return Object.create(handle, { navigate: { value: navigate } }) as typeof handle;
       },
       push: (...destination) => {
         const [name, record = {}] = named(destination);
@@ -147,5 +163,6 @@ export class ScreenStack<Routes> {
         if (isOpen()) this.dispatch({ ...CommonActions.setParams(change), source: key });
       },
     };
+    return handle;
   }
 }

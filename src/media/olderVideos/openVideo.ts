@@ -15,7 +15,6 @@ export async function openVideo(
   navigation: ScreenNavigation<'Video'>,
   language: LanguageCode,
 ): Promise<void> {
-  if (!navigation.isOnTop) return;
   const type = video.video_type;
   if (type === videoType.file) return navigation.navigate('AVPlayerWithDownload', playerParams(video));
   if (type !== videoType.youtube && type !== videoType.link) return;

@@ -5,8 +5,6 @@ import { idOfEmbedUrl } from '../players/youtube';
 import { playerParams, type SchoolVideo, videoType } from './schoolVideo';
 
 export function openVideo(video: SchoolVideo, navigation: ScreenNavigation<'VideoList'>): void {
-  // A second tap would put its video into the player that is opening.
-  if (!navigation.isOnTop) return;
   switch (video.video_type) {
     case videoType.youtube:
       return navigation.navigate('YoutubePlayer', { ...navigation.params, videoId: idOfEmbedUrl(video.embed_url) });

@@ -10,6 +10,8 @@ type Inbox = ScreenBase<'NewMessageList', InboxState>;
 
 /** Opens a message in the way of its kind, and calls `markRead` at the moment from which it counts as read. */
 export function openMessage(inbox: Inbox, row: InboxRow, markRead: () => void): void {
+  // A second tap would mark a message as read that nobody gets to see.
+  if (!inbox.navigation.isOnTop) return;
   if (row.noticeId !== null) return void openNotice(inbox, row.noticeId, markRead);
   if (row.kind !== 'instantMessage') return offerRecord(inbox, row, markRead);
   markRead();
