@@ -22,6 +22,7 @@ import {
   toast,
   writeInGroup,
 } from './support/chat';
+import { drag } from './support/touch';
 
 const onShelf = (name: string) => ({
   name,
@@ -171,6 +172,11 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await button(sample, 'Play').click();
   await expect(sample).toContainText('00:06');
   await button(sample, 'Pause').click();
+  const slider = (await sample.getByRole('slider').boundingBox())!;
+  const along = (share: number): [number, number] => [slider.x + slider.width * share, slider.y + slider.height / 2];
+  await drag(page, along(0.25), along(0.7));
+  await expect(sample).toContainText('00:02');
+  await expect(button(sample, 'Play')).toBeVisible();
   await letTimePass(20_000);
   await expect(button(page, 'Discard voice message')).toBeVisible();
   expect(await isRecording()).toBe(false);
@@ -285,4 +291,43 @@ test('two documents of one name are never mixed up; the cache screen empties onl
   await choose(page, 'Yes');
   await expect(page.getByText('No Media File Cache')).toBeVisible();
   expect(await cached(page)).toEqual(['/tmp/1521-32_other.jpg']);
+});
+
+test('an upload that outlives its room tells its failure, and shows in the room that was opened again', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  async function sendAndLeave() {
+    await enterRoom(page);
+    await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
+    await field(page).fill('Our kite');
+    const release = school.hold(storagePath, 1);
+    await button(page, 'Send').click();
+    await leaveRoom(page);
+    return release;
+  }
+  await openHome();
+  school.goWrong(storagePath, { result: 110 }, 1);
+  (await sendAndLeave())();
+  await letTimePass(500);
+  await expect(toast(page)).toContainText('Fail to send');
+
+  const release = await sendAndLeave();
+  await enterRoom(page);
+  release();
+  await letTimePass(500);
+  await expect(bubbles(page).filter({ hasText: 'Our kite' })).toHaveCount(1);
+});
+
+test('an odd grant leaves the composer usable', async ({ page, openHome, trySpoiltResponses }) => {
+  await openHome();
+  await enterRoom(page);
+  const sendPhoto = async () => {
+    await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
+    await button(page, 'Send').click();
+    await expect(field(page)).toBeEditable();
+  };
+  await trySpoiltResponses(chatPath('token/file'), sendPhoto, { only: /^data(\.sign_url)?$/ });
 });

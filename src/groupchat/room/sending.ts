@@ -61,7 +61,8 @@ export async function _publishMessage(room: Room): Promise<void> {
   if (!response?.ok) {
     // Else the next send would be this deletion again.
     if (draft.status === 'delete') room.update(messageReleased(room.state, room.audience));
-    if (response) showToast({ kind: 'error', text: texts.sentFailure });
+    // A failed upload shows only in that its files still wait, which nobody sees once the room has closed.
+    if (response || room.closed) showToast({ kind: 'error', text: texts.sentFailure });
     return;
   }
 
@@ -70,10 +71,16 @@ export async function _publishMessage(room: Room): Promise<void> {
   if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
-  if (room.closed) return;
+  if (room.closed) return refreshReopened(room);
   if (draft.status === 'delete' && draft.quote) return _deleteMessage(room, draft.quote.id);
   room.update({ loadPage: 1, loadAll: false });
   await loadMessages(room);
+}
+
+/** The member may have come back while a slow send was under way, and would miss the message there. */
+async function refreshReopened({ app, topic }: Room): Promise<void> {
+  const reopened = app.state.references.GroupChatRoom;
+  if (reopened?.topic === topic && !reopened.closed) await loadMessages(reopened, 'newMessage');
 }
 
 /** The urls of the draft's files in the storage; null when one could not be stored. */
