@@ -149,6 +149,9 @@ test.describe("a notice's file answer", () => {
     await open('VideoLibrary');
     await letTimePass(1000);
     await cell(page, 1, 'Video').click();
+    // A followed notification lies on top for a while.
+    await openScreen('GroupChatMain');
+    await button(page, 'Back').last().click();
     await button(page, 'Done').dblclick();
     await expect(files).toHaveCount(3);
     const types = requestsTo(school, '/storage').map(({ headers }) => headers['content-type']);
