@@ -112,6 +112,23 @@ for (const os of ['ios', 'android'] as const) {
   });
 }
 
+test('a file that comes after the sign-out is not offered for sharing', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  await openScreen('ImageViewerWithDownload', { imageUrl: `${school.address}/shelf/kite.jpg` });
+  const release = school.hold('/shelf/kite.jpg');
+  await button(page, 'Share').click();
+  await page.evaluate(() => window.rootComponent._globalLogout());
+  await letTimePass(2000);
+  release();
+  await expect.poll(() => phone(page, ({ files }) => Object.keys(files))).toEqual(['/tmp/kite.jpg']);
+  await letTimePass(500);
+  expect(await phone(page, ({ shared }) => shared)).toEqual([]);
+});
+
 test('photos side by side: opened at the tapped one, swiped, saved until the gallery is full', async ({
   page,
   school,

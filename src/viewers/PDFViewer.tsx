@@ -46,7 +46,7 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   }
 
   _shareResource(): void {
-    void shareResource(this.pdfUrl, this.language);
+    void shareResource(this.pdfUrl, this.begin());
   }
 
   render() {
