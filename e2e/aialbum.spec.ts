@@ -1,5 +1,5 @@
 import { expect, requestsTo, sentFields } from './support';
-import { acknowledge, button, expectScreen, test, wand } from './support/aialbum';
+import { acknowledge, button, expectScreen, lokyi, test, wand } from './support/aialbum';
 import { tapAtOnce } from './support/touch';
 
 const wholeList = ['limit=9999', 'offset=0', 'checksum='];
@@ -161,5 +161,26 @@ test.describe('odd responses', () => {
     const tamsaplumoToken = Object.fromEntries(requestsTo(school, '/get_face')[0]!.fields)['access_token'];
     const album = { name: 'Outing', albumType: 'class', display_id: 'A701', wandIsOn: true, tamsaplumoToken };
     await trySpoiltResponses('/app/get_magic_photo_list', () => openScreen('AIPhotoSectionList', album));
+  });
+
+  test('get_class_photo_list', async ({ page, openHub, openAlbum, letTimePass, trySpoiltResponses }) => {
+    await openHub();
+    const openPhoto = async () => {
+      await openAlbum('Outing');
+      if (await button(page, 'Photo 1').isVisible()) await button(page, 'Photo 1').click();
+      await letTimePass(1500);
+    };
+    const only = /^(?!.*\.(photo_id|display_id|name|ai_process_status)$)/;
+    await trySpoiltResponses('/app/get_class_photo_list', openPhoto, { only });
+  });
+
+  test('get_bookmark', async ({ page, school, openHome, openScreen, trySpoiltResponses }) => {
+    lokyi(school).bookmarks = ['7010001'];
+    await openHome();
+    const open = async () => {
+      await openScreen('AIAlbumList');
+      await button(page, 'My Favorites').click({ force: true });
+    };
+    await trySpoiltResponses('/app/get_bookmark', open, { only: /^data(\.0(\.(id|is_download))?)?$/ });
   });
 });

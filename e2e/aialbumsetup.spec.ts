@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, requestsTo, sentFields, tile } from './support';
+import { currentScreen, expect, requestsTo, sentFields, tile } from './support';
 import {
   acknowledge,
   button,
@@ -179,6 +179,35 @@ test('a failed upload says why, and the next one starts over', async ({
   await letTimePass(3500);
   await expectScreen(page, 'AISetupDone');
   expect(lokyi(school).faces).toHaveLength(4);
+});
+
+test('the consent page and the upload survive odd responses', async ({
+  page,
+  openHub,
+  startCamera,
+  takePhotos,
+  letTimePass,
+  trySpoiltResponses,
+}) => {
+  await openHub();
+  await trySpoiltResponses('/app/set_consent', async () => {
+    await wand(page).click();
+    await button(page, 'Decline').click();
+  });
+  await wand(page).click();
+  await button(page, 'Accept').click();
+  await startCamera();
+  await takePhotos();
+  const upload = async () => {
+    await button(page, 'Upload').click();
+    await letTimePass(4000);
+    await expect(page.getByTestId('progress-box')).toHaveCount(0);
+    if ((await currentScreen(page)) !== 'AISetupDone') return;
+    // The walkthrough doesn't take the back key.
+    await page.evaluate(() => window.rootComponent.state.navigator?.goBack());
+    await letTimePass(500);
+  };
+  await trySpoiltResponses('/app/token_reference_photo', upload, { only: /^data(\.sign_url)?$/ });
 });
 
 test('a refused consent says nothing; a phone without the camera shows a spinner', async ({

@@ -253,6 +253,12 @@ test.describe('odd responses', () => {
     });
   }
 
+  test('of the years', async ({ openHome, openAlbums, trySpoiltResponses }) => {
+    await openHome();
+    // An odd id would only travel back to a school that doesn't know it.
+    await trySpoiltResponses('/api/app/school/info/get_year', () => openAlbums('SCHOOL'), { only: /^(?!.*\.id$)/ });
+  });
+
   test('of the photos, in grid and carousel', async ({ page, openAlbums, trySpoiltResponses }) => {
     await openAlbums('SCHOOL');
     await trySpoiltResponses(albumPath('get_school_album_file'), async () => {

@@ -154,6 +154,7 @@ test.describe('odd responses', () => {
   test('leave the list usable', async ({ openHome, openScreen, trySpoiltResponses }) => {
     await openHome();
     await trySpoiltResponses(chatPath('get_list'), () => openScreen('GroupChatMain'));
+    await trySpoiltResponses('/api/app/school/info/get_grade', () => openScreen('GroupChatMain'));
   });
 
   for (const call of ['get', 'get_msg']) {

@@ -143,15 +143,18 @@ test('on iOS: the buttons while buffering, the next video, landscape', async ({
   expect(await currentScreen(page)).toBe('MainScreen');
 });
 
-test("a platform item's video in the spoken language", async ({ page, school, openScreen, letTimePass }) => {
-  const videos = [`${school.address}/shelf/balloons.mp4`];
-  await openScreen(route, { videos, streamingVideos: [], resourceId: '9001', voLanguage: 'cantonese' });
-  await page.evaluate(() => {
+const item = { streamingVideos: [], resourceId: '9001', voLanguage: 'cantonese' };
+const fetchItem = (page: Page) =>
+  page.evaluate(() => {
     const { references } = window.rootComponent.state as unknown as {
       references: Record<string, AVPlayerWithDownload>;
     };
     void references['AVPlayerWithDownload']!._fetchData();
   });
+
+test("a platform item's video in the spoken language", async ({ page, school, openScreen, letTimePass }) => {
+  await openScreen(route, { ...item, videos: [`${school.address}/shelf/balloons.mp4`] });
+  await fetchItem(page);
   await button(page, 'No, play by streaming.').click();
   await letTimePass(600);
   expect(await source(page)).toBe(`${school.address}/shelf/song.mp3`);
@@ -160,4 +163,13 @@ test("a platform item's video in the spoken language", async ({ page, school, op
     expect.stringMatching(/^device_id=./),
     'id=9001',
   ]);
+});
+
+test('the player survives an odd item', async ({ page, openHome, openScreen, letTimePass, trySpoiltResponses }) => {
+  await openHome();
+  await trySpoiltResponses('/main/get_item', async () => {
+    await openScreen(route, { ...item, videos: [] });
+    await fetchItem(page);
+    await letTimePass(600);
+  });
 });
