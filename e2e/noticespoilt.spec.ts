@@ -2,6 +2,7 @@ import { familyPhoto } from '../school/world/notices/samples/activities';
 import { schoolBus, winterUniform } from '../school/world/notices/samples/fees';
 import type { NoticeSeed } from '../school/world/notices/seed';
 import { storagePath } from '../school/sites/storage';
+import { requestsTo } from './support';
 import { answer, button, expect, question, test } from './support/notice';
 
 const fetchPath = '/api/app/school/notice/get_info_by_user';
@@ -23,6 +24,19 @@ for (const [part, seed, only] of [
     });
   });
 }
+
+test.describe('a notice that does not say whether it wants the password', () => {
+  test.use({ situation: 'unread text notice' });
+
+  test('is not signed, says so, and leaves no overlay', async ({ page, school, openScreen }) => {
+    school.goWrong(fetchPath, { spoil: { at: ['data', 'check_password'], value: null } });
+    await openScreen('NewNoticeContent', notice);
+    await button(page, 'Sign').click();
+    await expect(page.getByRole('alertdialog')).toContainText('Error occurred while signing notice.');
+    await expect(page.getByTestId('busy')).toHaveCount(0);
+    expect(requestsTo(school, '/set_read_log')).toEqual([]);
+  });
+});
 
 test.describe('attachments', () => {
   test.use({ situation: 'notice with attachments' });

@@ -41,8 +41,10 @@ async function authentication(page: PageAccess, signing: Signing): Promise<strin
   if (safeguarded) return ownerProof(page, signing);
   if (signing.notice.check_password === 'N') return '';
   if (signing.notice.check_password === 'Y') return setPassword(page.language);
-  // The school doesn't say what it wants: nothing is sent, and the overlay stays until it is tapped.
-  return new Promise(() => undefined);
+  // The school doesn't say what it wants, so nothing is sent.
+  const { message, signError, editError, iGotIt } = signingPack[page.language];
+  showMessage(message, signing.editing ? editError : signError, iGotIt);
+  return null;
 }
 
 async function ownerProof(page: PageAccess, { isStale }: Signing): Promise<string | null> {
