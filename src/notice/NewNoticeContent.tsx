@@ -175,7 +175,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
 
   private readonly _signNotice = (): void => {
     if (this.opened.type === 'view') tell(this.language, langPack[this.language].previewOnly);
-    else void sign(this);
+    else void this.unlessRunning('sign', () => sign(this));
   };
 
   private pay(notice: NoticeDetail): void {

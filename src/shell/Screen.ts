@@ -29,6 +29,7 @@ export abstract class Screen<
   private ended = false;
   private readonly cleanUps = new Set<() => void>();
   private readonly newest = new Map<string, object>();
+  private readonly running = new Set<string>();
 
   abstract get app(): AppHandle;
 
@@ -82,6 +83,16 @@ export abstract class Screen<
     };
     if (kind !== undefined) this.newest.set(kind, operation);
     return operation;
+  }
+
+  /**
+   * Runs a send, unless one of the same `kind` is still under way. The busy overlay is no such guard: the second half of
+   * a double tap takes it away.
+   */
+  async unlessRunning(kind: string, send: () => Promise<unknown>): Promise<void> {
+    if (this.running.has(kind)) return;
+    this.running.add(kind);
+    await releaseAfter(() => this.running.delete(kind), send);
   }
 
   /** Shows the busy overlay until the returned function is called, or the screen closes. */

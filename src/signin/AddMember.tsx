@@ -116,7 +116,11 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
           value={userPassword}
           onChangeText={(text) => this.setState({ userPassword: text })}
         />
-        <Button label={texts.add} disabled={!this.isComplete} onPress={this._fetchAddMember} />
+        <Button
+          label={texts.add}
+          disabled={!this.isComplete}
+          onPress={() => void this.unlessRunning('add', this._fetchAddMember)}
+        />
       </IconPage>
     );
   }

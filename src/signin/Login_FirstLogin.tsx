@@ -178,7 +178,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
       language: this.language,
       exception: exceptionText,
       canSend: email_address.trim() !== '' && timer === 0 && exceptionText === '',
-      onSend: this._fetchSendEmail,
+      onSend: () => void this.unlessRunning('send', this._fetchSendEmail),
     };
     return (
       <IconPage root={this.root}>
@@ -194,7 +194,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
               onBlur: this.endCode,
             }}
             timer={timer}
-            onVerify={this._fetchVeriCode}
+            onVerify={() => void this.unlessRunning('verify', this._fetchVeriCode)}
             onBack={() => this.retypeAddress()}
           />
         ) : (

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Countdown } from '../../lib/countdown';
-import { newestOnly } from '../../lib/newestOnly';
 import { rnLog } from '../../platform/log';
 import type { HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
 import { ScreenBase } from '../../shell';
@@ -29,7 +28,6 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
   override state: AccountEditState = { currentView: '', vCodeCountDown: 0, hasInitScrolled: false };
 
   private readonly pager = createRef<ScrollView>();
-  private readonly changes = newestOnly();
   private cancelDelayed: (() => void) | undefined;
   private readonly countdown = new Countdown((vCodeCountDown) => {
     rnLog('countdown', vCodeCountDown);
@@ -117,27 +115,24 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   // The requests
 
-  private attempt(kind: string): Attempt {
-    return { ...this.begin(kind), whileBusy: (work) => this.whileBusy(work) };
+  private attempt(): Attempt {
+    return { ...this.begin(), whileBusy: (work) => this.whileBusy(work) };
   }
 
   /** It goes on when the screen closes: the member must learn which password holds now. */
   private async changePassword({ old_password, password }: FormData['changePassword']): Promise<void> {
-    const attempt = this.attempt('change');
+    const attempt = this.attempt();
     const { client } = attempt;
-    const isNewest = this.changes.begin();
-    const isStale = () => !client.isCurrent() || !isNewest();
+    const isStale = () => !client.isCurrent();
     const passwords = { oldPassword: old_password.value, password: password.value };
     const outcome = await _translateToken({ ...attempt, isStale }, passwords);
     if (outcome === 'failed') tell(client, this.results.updatePassword.code_x);
     if (outcome !== 'changed' || !client.isCurrent()) return;
-    // A later attempt would now fail on the old password.
-    this.changes.dropAll();
     tell(client, this.results.updatePassword.code_1, () => this.app._globalLogout());
   }
 
   async _sendForgotPasswordVCode({ emailTel }: FormData['forgotPassword1'], quiet = false): Promise<void> {
-    const attempt = this.attempt('send');
+    const attempt = this.attempt();
     const { client, isStale } = attempt;
     const response = await withRetry(attempt, 'sendResetResult', () => sendReset(client, emailTel.value), quiet);
     if (isStale() || response.result === timedOut) return;
@@ -154,7 +149,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     forgotPassword1: { emailTel },
     forgotPassword2: { vcode, password },
   }: FormData): Promise<void> {
-    const attempt = this.attempt('reset');
+    const attempt = this.attempt();
     const { client, isStale } = attempt;
     const reset = () => resetPassword(client, emailTel.value, vcode.value, password.value);
     const { ok, result } = await withRetry(attempt, 'resetPasswordResult', reset);
@@ -180,12 +175,15 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
   }
 
   private press(formData: FormData, view: ViewName, button: string): void {
-    if (button === 'resendVCode') {
-      return this.sendLater((forms) => void this._sendForgotPasswordVCode(forms.forgotPassword1, true));
-    }
-    if (view === 'changePassword') void this.changePassword(formData.changePassword);
-    else if (view === 'forgotPassword1') void this._sendForgotPasswordVCode(formData.forgotPassword1);
-    else this.sendLater((forms) => void this._resetPassword(forms), this.holdBusy());
+    const change = () => void this.unlessRunning('change', () => this.changePassword(formData.changePassword));
+    const sendCode = ({ forgotPassword1 }: FormData, quiet: boolean) =>
+      void this.unlessRunning('send', () => this._sendForgotPasswordVCode(forgotPassword1, quiet));
+    const reset = (forms: FormData) => void this.unlessRunning('reset', () => this._resetPassword(forms));
+
+    if (button === 'resendVCode') return this.sendLater((forms) => sendCode(forms, true));
+    if (view === 'changePassword') change();
+    else if (view === 'forgotPassword1') sendCode(formData, false);
+    else this.sendLater(reset, this.holdBusy());
     Keyboard.dismiss();
   }
 

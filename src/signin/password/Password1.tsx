@@ -50,7 +50,7 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
   private readonly onContinue = (): void => {
     const { emailPhone } = this.state;
     const next = () => this.navigation.navigate('Password2', { emailPhone, theType: typeOfEmailPhone(emailPhone) });
-    void this.whileBusy(() => this._sendReset(next, emailPhone));
+    void this.unlessRunning('send', () => this.whileBusy(() => this._sendReset(next, emailPhone)));
   };
 
   private readonly onChecked = (exceptionText: string): void =>

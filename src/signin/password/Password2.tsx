@@ -74,7 +74,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
 
   /** `done` runs also when the step has closed meanwhile: the password is another one now. */
   async _resetPassword(done: () => void): Promise<void> {
-    const { client, isStale } = this.begin('reset');
+    const { client, isStale } = this.begin();
     const { vcode, password } = this.state;
     const response = await this.whileBusy(() => resetPassword(client, this.params.emailPhone, vcode, password));
     logResponse('resetPasswordResult', response);
@@ -91,14 +91,16 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
     if (!this.state.isPassword) return this.setState({ isPassword: true, exceptionText: '' });
     // Android would else hand the focus to the code field when that returns, which empties it.
     Keyboard.dismiss();
-    void this._resetPassword(() => this.tell(this.texts.pleaseUseNewPassword, this.closeWizard));
+    const done = () => this.tell(this.texts.pleaseUseNewPassword, this.closeWizard);
+    void this.unlessRunning('reset', () => this._resetPassword(done));
   };
 
   private readonly resend = (): void => {
     const sent = () => {
       if (!this.closed) this.tell(codeInstruction(this.language, this.params));
     };
-    void this.whileBusy(async () => this.wizard.state.references.Password1?._sendReset(sent, this.params.emailPhone));
+    const send = async () => this.wizard.state.references.Password1?._sendReset(sent, this.params.emailPhone);
+    void this.unlessRunning('resend', () => this.whileBusy(send));
   };
 
   private readonly endPassword = (): void => {

@@ -41,7 +41,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
 
   /** `done` runs also when the step has closed meanwhile: the password is another one now. */
   async _updatePassword(done: () => void): Promise<void> {
-    const { client, isStale } = this.begin('update');
+    const { client, isStale } = this.begin();
     const { password1, password2 } = this.state;
     const response = await this.whileBusy(() => updatePassword(client, password1, password2));
     logResponse('updatePasswordResult', response);
@@ -56,7 +56,8 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
   private readonly onContinue = (): void => {
     const { password1, password2 } = this.state;
     if (password1 === password2) return this.setState({ exceptionText: this.texts.cannotBeTheSame });
-    void this._updatePassword(() => this.tell(this.texts.pleaseUseNewPassword, this.signOut));
+    const done = () => this.tell(this.texts.pleaseUseNewPassword, this.signOut);
+    void this.unlessRunning('update', () => this._updatePassword(done));
   };
 
   private readonly signOut = (): void =>

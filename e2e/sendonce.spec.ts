@@ -1,0 +1,113 @@
+import { password } from '../school/world/accounts';
+import { field } from './support/bind';
+import { expect, newestCode, requestsTo, test as base } from './support/passwords';
+
+const address = 'chan@family.example';
+
+const test = base.extend<{
+  /** A double tap, whose second half takes the overlay away, and one more tap: the request goes out once. */
+  pressImpatiently(button: string, path: string): Promise<void>;
+}>({
+  pressImpatiently: ({ school, press, dismissBusy, letTimePass }, provide) =>
+    provide(async (button, path) => {
+      const before = requestsTo(school, path).length;
+      const release = school.hold(path);
+      await press(button);
+      // The password editor sends a second after the press.
+      await letTimePass(600);
+      await dismissBusy();
+      await press(button);
+      await letTimePass(600);
+      release();
+      await letTimePass(1100);
+      expect(requestsTo(school, path), path).toHaveLength(before + 1);
+    }),
+});
+
+test.describe(() => {
+  test.use({ situation: 'unread text notice' });
+
+  test('a notice is signed once', async ({ page, openScreen, pressImpatiently }) => {
+    await openScreen('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO' });
+    await pressImpatiently('Sign', '/api/app/school/notice/set_read_log');
+    await expect(page.getByRole('alertdialog')).toContainText('Signing notice successful.');
+  });
+});
+
+test('an account is added once, and this device is registered with it', async ({
+  page,
+  school,
+  openHome,
+  fillAddMember,
+  pressImpatiently,
+}) => {
+  await openHome();
+  await fillAddMember();
+  await pressImpatiently('Add', '/api/app/user/login');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  expect(requestsTo(school, '/changeUser').map(({ member }) => member)).toContain('newchild');
+});
+
+test('a password is changed once, in the editor and in the wizard', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+  pressImpatiently,
+  answer,
+}) => {
+  school.goWrong('/user/update_password', { result: 0 });
+  school.goWrong('/api/app/user/update_passwd', { result: 0 });
+  await openScreen('AccountEdit', { initView: 'changePassword', currentView: 'changePassword' });
+  await letTimePass(200);
+  await page.getByLabel('Old Password', { exact: true }).fill(password);
+  await page.getByLabel('New Password', { exact: true }).fill('new moon');
+  await pressImpatiently('Change Password', '/user/update_password');
+  await answer(/./);
+
+  school.goRight('/user/update_password');
+  await openScreen('PasswordNavigator', { initialView: 'Password3', emailPhone: '' });
+  await field(page, 'Old Password *').fill(password);
+  await field(page, 'New Password *').fill('new moon');
+  await pressImpatiently('Continue', '/user/update_password');
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
+});
+
+test.describe('a code is asked for once and used once', () => {
+  test.beforeEach(async ({ openApp, throughStartUp }) => {
+    await openApp({ language: 'english' });
+    await throughStartUp();
+  });
+
+  test('in the password editor', async ({ page, school, openScreen, letTimePass, pressImpatiently, answer }) => {
+    await openScreen('AccountEdit', { initView: 'forgotPassword1', currentView: 'forgotPassword1' });
+    await letTimePass(200);
+    await page.getByLabel('Email/Mobile Number', { exact: true }).fill(address);
+    await pressImpatiently('Get Verification Code', '/user/send_reset');
+    await answer(address);
+    await page.getByLabel('Verification Code', { exact: true }).fill(newestCode(school));
+    await page.getByLabel('New Password', { exact: true }).fill('new moon');
+    await pressImpatiently('Done', '/user/reset_password');
+    await expect(page.getByRole('alertdialog')).toHaveCount(1);
+  });
+
+  test('in the password wizard', async ({ page, school, openScreen, press, pressImpatiently }) => {
+    await openScreen('PasswordNavigator', { initialView: 'Password1', emailPhone: address });
+    await pressImpatiently('Continue', '/user/send_reset');
+    await page.getByLabel('Verification Code', { exact: true }).fill(newestCode(school));
+    await press('Continue');
+    await field(page, 'New Password *').fill('new moon');
+    await pressImpatiently('Continue', '/user/reset_password');
+    await expect(page.getByRole('alertdialog')).toHaveCount(1);
+  });
+
+  test('at the first sign-in', async ({ page, school, signIn, press, pressImpatiently }) => {
+    await signIn('newchild');
+    await press('Go');
+    await page.locator('input').last().fill('baba@family.example');
+    await pressImpatiently('Get Verification Code', '/api/app/user/reg_mail');
+    await page.locator('input').last().fill(newestCode(school));
+    await pressImpatiently('Verify Now', '/api/app/user/verify_mail');
+    await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
+  });
+});
