@@ -1,18 +1,12 @@
 import { dateText } from '../lib/dates';
 import { fillIn, type LanguageCode } from '../lib/languages';
+import { writtenDate } from '../lib/writtenDates';
 import { feeOf } from './fee';
 import type { NoticeDetail } from './records';
 import { bannerPack } from './texts';
 
 /** The back end sends an empty text or a date of zeros for "none". */
 export const isDate = (text: string): boolean => /^\d{4}-\d\d-\d\d/.test(text) && text !== '0000-00-00';
-
-/** "14/01/2026", or "2026年1月14日" */
-export function writtenDate(date: string, language: LanguageCode): string {
-  const [year = '', month = '', day = ''] = date.split('-');
-  if (language === 'english') return `${day}/${month}/${year}`;
-  return `${year}年${Number(month)}月${Number(day)}日`;
-}
 
 /**
  * The banner's line with the last day to sign, or to pay once it is signed: the date, and the days left in brackets.

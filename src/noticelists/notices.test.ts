@@ -1,7 +1,7 @@
 import type { NoticeSummary } from '../shell';
 import { filterNotices, noFilter, nothingCounted, tabLabels, type NoticeFilter } from './filterNotices';
 import { type ListedNotice, markedIn, pinnedFirst, statusOf } from './notices';
-import { contentSentence, dateLine } from './rowTexts';
+import { contentSentence } from './rowTexts';
 
 const today = '2026-01-14';
 
@@ -106,14 +106,6 @@ test.each<[Partial<NoticeSummary>, string]>([
   [{ sign_result: 'signed', end_date: '2026-01-13' }, 'signed'],
   [{ sign_result: 'unread', end_date: '' }, 'unread'],
 ])('%j stands as %s', (fields, status) => expect(statusOf(notice(fields), today)).toBe(status));
-
-test.each([
-  ['english', '2024-03-05', '05/03/2024(TUESDAY)'],
-  ['zh', '2024-03-05', '2024年3月5日(星期二)'],
-  ['english', today, '14/01/2026(Today)'],
-] as const)('the day in %s: %s', (language, publish_date, line) => {
-  expect(dateLine(notice({ publish_date }), today, language)).toBe(line);
-});
 
 test.each<['english' | 'zh', Partial<NoticeSummary>, string]>([
   ['english', {}, 'It is a text-only notice.'],

@@ -9,7 +9,6 @@ export const langPack = languagePack({
   all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
   allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
   previousYear: { zh: '上學年', cn: '上学年', english: 'Previous School Year' },
-  today: { zh: '今天', cn: '今天', english: 'Today' },
   paid: { zh: '已繳費', cn: '已缴费', english: 'Paid' },
   unpaid: { zh: '未繳費', cn: '未缴费', english: 'Unpaid' },
 });

@@ -1,4 +1,4 @@
-import { type LanguageCode, languagePack } from '../lib/languages';
+import { languagePack } from '../lib/languages';
 
 /** The notices of a month. */
 export const listTexts = languagePack({
@@ -11,27 +11,6 @@ export const listTexts = languagePack({
   signStatus: { zh: '簽署及\n閱讀狀況', cn: '签署及\n阅读状况', english: 'Sign\nStatus' },
   voteStatus: { zh: '投票及\n回覆狀況', cn: '投票及\n回覆状况', english: 'Vote\nStatus' },
 });
-
-const chineseMonths = [
-  '一月',
-  '二月',
-  '三月',
-  '四月',
-  '五月',
-  '六月',
-  '七月',
-  '八月',
-  '九月',
-  '十月',
-  '十一月',
-  '十二月',
-];
-
-export const shortMonths: Record<LanguageCode, readonly string[]> = {
-  zh: chineseMonths,
-  cn: chineseMonths,
-  english: ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUN', 'JUL', 'AUG', 'SEP', 'OCT', 'NOV', 'DEC'],
-};
 
 /** Who has read and signed: the summary, and one class. */
 export const readLogTexts = languagePack({

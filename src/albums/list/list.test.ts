@@ -1,6 +1,6 @@
 import { familyAlbum, fromFamilyRow } from '../records';
 import { _fetchCategories, _fetchMonths, filterAlbums } from './filters';
-import { dateLine, shortened } from './labels';
+import { shortened } from './labels';
 
 const albums = [
   { name: 'Farm (K2)', type: 'Grade', create_time: '2025-11-20 10:00:00' },
@@ -29,15 +29,6 @@ test.each([
   const choices = [..._fetchMonths('2025-09-01', '2025-11-25', 'english'), ..._fetchCategories('english')];
   const chosen = choices.filter(({ label }) => [month, category].includes(label));
   expect(filterAlbums(albums, chosen, keyword).map(({ name }) => name)).toEqual(names);
-});
-
-test.each([
-  ['2016-01-01 00:00:00', 'english', '01/01/2016(FRIDAY)'],
-  ['2016-01-01 00:00:00', 'zh', '2016年1月1日(星期五)'],
-  ['2025-11-25 08:00:00', 'cn', '2025年11月25日(今天)'],
-  ['', 'english', ''],
-] as const)('the date line of "%s" in %s', (created, language, line) => {
-  expect(dateLine(created, '2025-11-25', language)).toBe(line);
 });
 
 test('a label has 20 characters at most', () => {

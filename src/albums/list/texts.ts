@@ -15,7 +15,6 @@ export const langPack = languagePack({
     quantity: { zh: '相片數量:', cn: '相片数量:', english: 'Photos:' },
     canDownload: { zh: '允許下載', cn: '允许下载', english: 'Downloadable' },
     cannotDownload: { zh: '只供閱覽', cn: '只供阅览', english: 'Read-Only' },
-    today: { zh: '今天', cn: '今天', english: 'Today' },
     before: { zh: '之前', cn: '之前', english: 'Before' },
   },
   confirm: { zh: '完成', cn: '完成', english: 'Done' },
@@ -57,12 +56,3 @@ export const buttonTexts = languagePack({
   removeChosen: { zh: '刪除所選的相冊', cn: '删除所选的相册', english: 'Remove Selected Albums' },
   busy: { zh: '請稍候', cn: '请稍候', english: 'Please wait' },
 });
-
-const chineseWeekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
-
-/** Sunday first. */
-export const weekdays = {
-  zh: chineseWeekdays,
-  cn: chineseWeekdays,
-  english: ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'],
-};

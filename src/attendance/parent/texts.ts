@@ -1,4 +1,4 @@
-import { type LanguageCode, languagePack } from '../../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 export const langPack = languagePack({
   title: { zh: '出席記錄', cn: '出席记录', english: 'Attendance Record' },
@@ -33,12 +33,3 @@ export const langPack = languagePack({
   // For screen readers
   filter: { zh: '篩選', cn: '筛选', english: 'Filter' },
 });
-
-const chineseWeekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
-
-/** Sunday first. */
-export const weekdayNames: Record<LanguageCode, readonly string[]> = {
-  zh: chineseWeekdays,
-  cn: chineseWeekdays,
-  english: ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'],
-};

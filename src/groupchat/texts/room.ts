@@ -4,15 +4,6 @@ import { languagePack, type LanguageCode } from '../../lib/languages';
 export const updateRemind =
   '(假如您的APP版本未能支援媒體訊息，請更新最新版本。)\n(If Your app version does not support media messages, please update the latest version.)';
 
-const chineseWeekdays = ['(星期日)', '(星期一)', '(星期二)', '(星期三)', '(星期四)', '(星期五)', '(星期六)'];
-
-/** Sunday first. */
-export const weekdays: Record<LanguageCode, string[]> = {
-  zh: chineseWeekdays,
-  cn: chineseWeekdays,
-  english: ['(SUN)', '(MON)', '(TUE)', '(WED)', '(THU)', '(FRI)', '(SAT)'],
-};
-
 export const roomTexts = languagePack({
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   pleaseSelect: { zh: '請選擇', cn: '请选择', english: 'Please Select' },

@@ -1,13 +1,15 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { weekdayOf } from '../../lib/days';
+import { weekdayNames, writtenDate } from '../../lib/writtenDates';
 import type { RootState } from '../../shell';
 import { isStaff } from '../../shell';
 import { grey, RemoteImage, showMessage, space, Text, touchSize } from '../../ui';
-import { deadlineLine, isDate, writtenDate } from '../deadline';
+import { deadlineLine, isDate } from '../deadline';
 import { feeOf } from '../fee';
 import type { NoticeDetail, SignResult } from '../records';
 import { isExempt } from '../reply/normalise';
-import { bannerPack, langPack, weekdays } from '../texts';
+import { bannerPack, langPack } from '../texts';
 
 const stateColors: Record<SignResult, string> = {
   unread: 'rgba(242,129,0,1)',
@@ -25,7 +27,7 @@ export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDet
   const { title, publish_date, sign_result } = notice;
   const fee = feeOf(notice);
   const word = status[fee === 'open' || fee === 'paid' ? fee : sign_result];
-  const weekday = weekdays[language][new Date(`${publish_date}T12:00:00`).getDay()] ?? '';
+  const weekday = weekdayNames[language][weekdayOf(publish_date)] ?? '';
   const deadline = deadlineLine(notice, new Date(), language);
   const isOver = sign_result === 'signed' || sign_result === 'expiry';
   const logo = screenWidth / 6.25;

@@ -1,10 +1,11 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
+import { shortMonthNames } from '../../lib/writtenDates';
 import { Glyph, type GlyphName, grey, radius, space, Text, tone, touchSize, typography } from '../../ui';
 import type { PaymentReceipt } from './calls';
 import { ReceiptDetails } from './ReceiptDetails';
-import { langPack, monthNames } from './texts';
+import { langPack } from './texts';
 
 interface ReceiptCardProps {
   receipt: PaymentReceipt;
@@ -26,7 +27,7 @@ export const ReceiptCard = memo(function ReceiptCard(props: ReceiptCardProps) {
       <View accessible style={styles.summary}>
         <View style={styles.date}>
           <Text style={styles.day}>{day}</Text>
-          <Text style={styles.month}>{monthNames[language][Number(month)]}</Text>
+          <Text style={styles.month}>{shortMonthNames[language][Number(month) - 1]}</Text>
           <Text style={styles.year}>{year}</Text>
         </View>
         <View style={styles.names}>

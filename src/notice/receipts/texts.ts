@@ -1,4 +1,4 @@
-import { type LanguageCode, languagePack } from '../../lib/languages';
+import { languagePack } from '../../lib/languages';
 
 export const langPack = languagePack({
   title: { zh: '付款記錄', cn: '付款记录', english: 'Payment History' },
@@ -30,26 +30,3 @@ export const langPack = languagePack({
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   clear: { zh: '清除關鍵字', cn: '清除关键字', english: 'Clear the keywords' },
 });
-
-const chineseMonths = [
-  '',
-  '一月',
-  '二月',
-  '三月',
-  '四月',
-  '五月',
-  '六月',
-  '七月',
-  '八月',
-  '九月',
-  '十月',
-  '十一月',
-  '十二月',
-];
-
-/** By the month's number. */
-export const monthNames: Record<LanguageCode, readonly string[]> = {
-  zh: chineseMonths,
-  cn: chineseMonths,
-  english: ['', 'JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUN', 'JUL', 'AUG', 'SEP', 'OCT', 'NOV', 'DEC'],
-};

@@ -131,12 +131,3 @@ export const bannerPack = languagePack({
     paid: { zh: '已付款', cn: '已付款', english: 'Paid' },
   },
 });
-
-const chineseWeekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
-
-/** Sunday first. */
-export const weekdays = {
-  zh: chineseWeekdays,
-  cn: chineseWeekdays,
-  english: ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'],
-};

@@ -1,10 +1,11 @@
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
+import { dayLine } from '../../lib/writtenDates';
 import { radius, space, Text, touchSize, typography } from '../../ui';
 import type { ShownNotice } from '../notices';
 import { isPaid, statusOf } from '../notices';
-import { dateLine, rowLabels } from '../rowTexts';
+import { rowLabels } from '../rowTexts';
 import { lookOf } from '../statusLooks';
 import { CategoryLine } from './CategoryLine';
 import { ContentMarks } from './ContentMarks';
@@ -71,7 +72,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             onBookmark={on.toggleBookmark}
             onPin={on.togglePin}
           />
-          <Text style={[styles.date, { color }]}>{dateLine(notice, today, language)}</Text>
+          <Text style={[styles.date, { color }]}>{dayLine(notice.publish_date, today, language)}</Text>
           <Text role="button" aria-label={labels.open} style={[styles.title, notice.is_new === 'Y' && styles.new]}>
             {notice.title}
           </Text>

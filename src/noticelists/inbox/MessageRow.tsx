@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
+import { dayLine, shortWeekdayNames } from '../../lib/writtenDates';
 import { Card, Glyph, grey, radius, space, Text, typography } from '../../ui';
-import { dayLine } from '../rowTexts';
 import { kinds } from './kinds';
 import type { InboxRow } from './rows';
-import { shortWeekdays, signResultRevamp, spokenTexts } from './texts';
+import { signResultRevamp, spokenTexts } from './texts';
 
 interface MessageRowProps {
   row: InboxRow;
@@ -31,7 +31,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const { row, signResult, marked, unreadColor, today, language, onOpen } = props;
   const { color, glyph } = kinds[row.kind];
   const isRead = marked || signResult === 'signed' || signResult === 'unsign';
-  const date = dayLine(row.date, today, language, shortWeekdays);
+  const date = dayLine(row.date, today, language, shortWeekdayNames);
   const standing = isKnown(signResult) && {
     text: signResultRevamp[language][signResult],
     color: resultColor[signResult],

@@ -25,8 +25,6 @@ export const signResultRevamp = languagePack({
   cancel: { zh: '此通告已取消', cn: '此通告已取消', english: 'This notice is cancelled' },
 });
 
-export const shortWeekdays = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
-
 /** What screen readers say in the place of a colour or a glyph. */
 export const spokenTexts = languagePack({
   unread: { zh: '未讀', cn: '未读', english: 'Unread' },

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { shortMonthNames } from '../../lib/writtenDates';
 import { grey, radius, space, Text, tone, typography, useTheme } from '../../ui';
 import type { SchoolNoticeRow } from '../records';
-import { listTexts, shortMonths } from '../texts';
+import { listTexts } from '../texts';
 
 export type NoticeReport = 'NoticeReportReadLogSummary' | 'NoticeReportVoteResponseBySchool';
 
@@ -35,7 +36,7 @@ export const NoticeRow = memo(function NoticeRow({ notice, marked, onOpen }: Not
       <View accessible aria-label={publish_date} style={[styles.badge, marked && styles.marked]}>
         <Text style={styles.small}>{publish_date.slice(0, 4)}</Text>
         <Text style={styles.day}>{Number(publish_date.slice(8, 10))}</Text>
-        <Text style={styles.small}>{shortMonths[language][Number(publish_date.slice(5, 7)) - 1]}</Text>
+        <Text style={styles.small}>{shortMonthNames[language][Number(publish_date.slice(5, 7)) - 1]}</Text>
       </View>
       <View style={styles.lines}>
         <Text style={styles.aside}>{cat_name}</Text>

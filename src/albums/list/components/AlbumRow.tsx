@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { dayLine } from '../../../lib/writtenDates';
 import { Glyph, grey, radius, RemoteImage, shadow, space, Text, tone, typography, useTheme } from '../../../ui';
 import { pictures } from '../../../ui/pictures';
 import { type AlbumEntry, isLevel } from '../../records';
-import { dateLine } from '../labels';
 import { langPack } from '../texts';
 
 interface AlbumRowProps {
@@ -30,7 +30,7 @@ export const AlbumRow = memo(function AlbumRow({ album, today, editMode, chosen,
       <RemoteImage uri={album.preview_image} standIn={pictures.tempIcon} style={styles.cover} />
       <View style={styles.texts}>
         <Text style={styles.level}>{isLevel(album.album_type) && albumTypeNames[album.album_type]}</Text>
-        <Text style={styles.date}>{dateLine(album.create_date, today, language)}</Text>
+        <Text style={styles.date}>{dayLine(album.create_date, today, language)}</Text>
         <Text style={styles.name}>{album.name}</Text>
         <View style={styles.facts}>
           <Text style={styles.count}>{`${string.quantity}${album.total_file}`}</Text>

@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { weekdayOf } from '../../../lib/days';
+import { weekdayNames } from '../../../lib/writtenDates';
 import { Card, Glyph, type GlyphName, grey, space, Text, useTheme } from '../../../ui';
 import type { ListedDay } from '../groupMonth';
-import { langPack, weekdayNames } from '../texts';
+import { langPack } from '../texts';
 
 const groupLabels = {
   ON_TIME: 'status01',

@@ -2,11 +2,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addDays, weekdayOf } from '../../../lib/days';
 import { sameId } from '../../../lib/sameId';
+import { shortWeekdayNames } from '../../../lib/writtenDates';
 import { ErrorBoundary, grey, RemoteImage, Text, useTheme } from '../../../ui';
 import { pictures } from '../../../ui/pictures';
 import { smallPhoto } from '../../photos';
 import { dayOf } from '../../messages';
-import { roomTexts, weekdays } from '../../texts/room';
+import { roomTexts } from '../../texts/room';
 import { isOwn } from '../audience';
 import type { Row } from '../prepareRows';
 import { Bubble, type BubbleProps } from './Bubble';
@@ -43,9 +44,12 @@ function DaySeparator({ day, today, isFaint }: { day: string; today: string; isF
   const { language } = useTheme();
   const texts = roomTexts[language];
   const name = day === today ? texts.today : day === addDays(today, -1) ? texts.yesterday : day;
+  const weekday = shortWeekdayNames[language][weekdayOf(day)];
   return (
     <View style={[styles.separator, isFaint && styles.faint]}>
-      <Text role="heading" style={styles.day}>{`${name} ${weekdays[language][weekdayOf(day)] ?? ''}`}</Text>
+      <Text role="heading" style={styles.day}>
+        {weekday ? `${name} (${weekday})` : name}
+      </Text>
     </View>
   );
 }
