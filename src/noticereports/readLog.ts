@@ -1,4 +1,5 @@
 import type { ApiResponse, PagedRows } from '../api';
+import { twoDigits } from '../lib/dates';
 import type { LanguageCode } from '../lib/languages';
 import type { ReadLogGroupRow, ReadLogPersonRow } from './records';
 import { readLogTexts } from './texts';
@@ -18,7 +19,7 @@ export function statusLabels(language: LanguageCode): string[] {
 export const ratesOf = ({ signed, unsign, total }: Counts): string[] =>
   [signed, signed + unsign].map((count) => `${total === 0 ? 0 : Math.trunc((count / total) * 100)}%`);
 
-export const runningNumber = (index: number): string => `${String(index + 1).padStart(2, '0')}.`;
+export const runningNumber = (index: number): string => `${twoDigits(index + 1)}.`;
 
 export const groupLabel = ({ user_type, class_name }: ReadLogGroupRow): string =>
   user_type === 'STUDENT' ? (class_name ?? '') : user_type;

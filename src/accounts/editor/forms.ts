@@ -1,3 +1,4 @@
+import { minutesAndSeconds } from '../../lib/dates';
 import { codeLength, isEmailAddress } from '../../lib/emailRule';
 import type { LanguageCode } from '../../lib/languages';
 import { editorPack } from './texts';
@@ -100,7 +101,4 @@ export const codeLifetime = 900;
 /** After the first minute, and while no countdown runs. */
 export const canResend = (secondsLeft: number): boolean => secondsLeft < codeLifetime - 60;
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
-
-export const countdownText = (seconds: number): string =>
-  `(${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)})`;
+export const countdownText = (seconds: number): string => `(${minutesAndSeconds(seconds)})`;

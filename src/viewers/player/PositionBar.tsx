@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { minutesAndSeconds } from '../../lib/dates';
 import { grey, IconButton, Slider, space, Text, useTheme } from '../../ui';
 import { buttonTexts } from '../texts';
-import { timeText } from './timeText';
 
 interface PositionBarProps {
   paused: boolean;
@@ -27,7 +27,7 @@ export function PositionBar(props: PositionBarProps) {
         color={grey.white}
         onPress={onToggle}
       />
-      <Text style={styles.time}>{timeText(currentTime)}</Text>
+      <Text style={styles.time}>{minutesAndSeconds(currentTime)}</Text>
       <Slider
         label={texts.position}
         value={currentTime}
@@ -38,7 +38,7 @@ export function PositionBar(props: PositionBarProps) {
         trackColors={[grey.white, 'rgba(255, 255, 255, 0.35)']}
         style={{ flex: landscape ? 8 : 6 }}
       />
-      <Text style={styles.time}>{`-${timeText(duration - currentTime)}`}</Text>
+      <Text style={styles.time}>{`-${minutesAndSeconds(duration - currentTime)}`}</Text>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { twoDigits } from '../../lib/dates';
 import { grey, IconButton, space, Text, useTheme } from '../../ui';
-import { twoDigits } from '../player/timeText';
 import { buttonTexts } from '../texts';
 import { shareClip } from './shareClip';
 import { langPack } from './texts';

@@ -1,5 +1,5 @@
 import { read } from '../../api';
-import { twoDigits } from '../player/timeText';
+import { twoDigits } from '../../lib/dates';
 import { serialQueue } from '../../lib/serialQueue';
 import { files } from '../../platform/files';
 import { keyValueStore } from '../../platform/keyValueStore';

@@ -1,12 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { minutesAndSeconds } from '../../../lib/dates';
 import { grey, IconButton, Slider, SoundPlayer, type SoundPlayerHandle, Text, useTheme } from '../../../ui';
 import { labels } from '../../texts/labels';
-
-const twoDigits = (value: number) => String(Math.floor(value) % 60).padStart(2, '0');
-
-/** "01:15"; whole hours are not shown. */
-export const minutesAndSeconds = (seconds: number): string => `${twoDigits(seconds / 60)}:${twoDigits(seconds)}`;
 
 /** Plays a voice message, remote or local, for as long as it is mounted. */
 export function GroupChatVoicePlayer({ url }: { url: string }) {
@@ -54,7 +50,9 @@ export function GroupChatVoicePlayer({ url }: { url: string }) {
         onRelease={seek}
         style={styles.slider}
       />
-      <Text style={[styles.time, { color: themeColor }]}>{minutesAndSeconds(Math.max(duration - position, 0))}</Text>
+      <Text style={[styles.time, { color: themeColor }]}>
+        {minutesAndSeconds(Math.floor(Math.max(duration - position, 0)) % 3600)}
+      </Text>
     </View>
   );
 }

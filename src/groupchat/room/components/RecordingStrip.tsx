@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { minutesAndSeconds } from '../../../lib/dates';
 import { rendering } from '../../../platform/rendering';
 import { Text, useTheme } from '../../../ui';
-import { minutesAndSeconds } from './GroupChatVoicePlayer';
 
 /** Each bar's height through one round. */
 const bars = [
