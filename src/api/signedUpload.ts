@@ -1,4 +1,5 @@
 import { extensionOf } from '../lib/extensionOf';
+import { lastSegment } from '../lib/lastSegment';
 import { files, pathOf } from '../platform/files';
 import { rnLog } from '../platform/log';
 import type { Field } from './form';
@@ -33,7 +34,7 @@ const types: Partial<Record<string, string>> = { png: 'image/png', mp4: 'video/m
 
 /** Describes a file of the phone. */
 export async function describeFile(uri: string): Promise<UploadFileMeta> {
-  const name = pathOf(uri).split('/').at(-1) ?? '';
+  const name = lastSegment(pathOf(uri));
   return {
     name,
     size: await files.size(uri),

@@ -115,5 +115,3 @@ export function mediaOf({ mediaMode, mediaPaths, mediaName }: ChatPayload): Medi
   const [first, ...others] = mediaPaths.filter((url) => /^https?:\/\//i.test(url));
   return first && isMediaKind(mediaMode) ? { kind: mediaMode, urls: [first, ...others], name: mediaName } : undefined;
 }
-
-export const lastSegment = (url: string): string => url.slice(url.lastIndexOf('/') + 1);

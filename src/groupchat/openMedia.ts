@@ -1,5 +1,6 @@
+import { lastSegment } from '../lib/lastSegment';
 import { type FileOpener, openDocument } from '../viewers';
-import { lastSegment, type MediaKind } from './messages';
+import type { MediaKind } from './messages';
 
 /** Shows files, local or remote, in the viewer for their kind. `index` is the photo that comes first. */
 export function openMedia(

@@ -1,3 +1,4 @@
+import { escapeHtml } from '../lib/escapeHtml';
 import { fillIn, languagePack } from '../lib/languages';
 import { mail } from '../platform/mail';
 import { settings } from '../platform/settings';
@@ -24,9 +25,6 @@ const mailPack = languagePack({
     error: { zh: '未能開啟電郵程式。', cn: '未能开启电邮程式。', english: 'The mail app could not be opened.' },
   },
 });
-
-/** The mail is HTML. */
-const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** Writes to the customer service about a member with two registered addresses, and says what became of the mail. */
 export async function sendEmail(

@@ -1,3 +1,4 @@
+import { lastSegment } from '../lib/lastSegment';
 import { withoutQuery } from '../lib/withoutQuery';
 import { phone } from './browserPhone';
 import { uriOf, isLocal, pathOf } from './files/paths';
@@ -34,7 +35,7 @@ export function displayUri(uri: string): string {
 export function handOver(file: string, content: Blob): void {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);
-  link.download = pathOf(file).split('/').at(-1) ?? '';
+  link.download = lastSegment(pathOf(file));
   link.click();
   URL.revokeObjectURL(link.href);
 }

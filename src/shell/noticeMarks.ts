@@ -1,5 +1,6 @@
 import type { Id } from '../api';
 import { serialQueue } from '../lib/serialQueue';
+import { toggled } from '../lib/toggled';
 import { keyValueStore } from '../platform/keyValueStore';
 import { showToast } from '../ui';
 import { clientOf } from './client';
@@ -9,11 +10,6 @@ import { langPack } from './texts';
 
 /** Marks a notice for one member account: another child of the same person has marks of its own. */
 export const noticeMark = (noticeId: Id, memberId: Id | undefined): string => `${noticeId}@${memberId ?? ''}`;
-
-const toggled = (marks: readonly string[], mark: string): string[] => {
-  const at = marks.indexOf(mark);
-  return at < 0 ? [...marks, mark] : marks.toSpliced(at, 1);
-};
 
 async function readMarks(key: string): Promise<string[] | null> {
   const text = await keyValueStore.getItem(key);

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { lastSegment } from '../lib/lastSegment';
 import { files } from '../platform/files';
 import { rnLog } from '../platform/log';
 import { PdfView } from '../platform/pdfView';
@@ -41,7 +42,7 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   /** Brings a remote file to the phone. When that fails, the PDF view gets the url and tries by itself. */
   async _downloadPDF(url: string, done: (url: string) => void): Promise<void> {
     if (!/^https?:\/\//.test(url)) return done(url);
-    const name = url.slice(url.lastIndexOf('/') + 1).toLowerCase();
+    const name = lastSegment(url).toLowerCase();
     done(await this.whileBusy(() => downloadFile(url, files.folders.library, name).catch(() => url)));
   }
 

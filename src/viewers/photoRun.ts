@@ -1,3 +1,4 @@
+import { lastSegment } from '../lib/lastSegment';
 import { wait } from '../lib/wait';
 import { withoutQuery } from '../lib/withoutQuery';
 import { uriOf } from '../platform/files/paths';
@@ -8,7 +9,7 @@ import { safeFileName } from './files/safeFileName';
 
 /** The name of a photo's local copy: the last segment of its url. The gallery takes no file without an extension. */
 export function photoFileName(url: string): string {
-  const name = safeFileName(withoutQuery(url).split('/').at(-1) ?? '');
+  const name = safeFileName(lastSegment(withoutQuery(url)));
   return name.includes('.') ? name : `${name}.jpg`;
 }
 

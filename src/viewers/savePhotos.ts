@@ -1,3 +1,4 @@
+import { lastSegment } from '../lib/lastSegment';
 import { withoutQuery } from '../lib/withoutQuery';
 import { files, isLocal } from '../platform/files';
 import { gallery } from '../platform/gallery';
@@ -14,7 +15,7 @@ export async function savePhotos(photos: string[]): Promise<void> {
       await gallery.save(uri, 'photo', galleryAlbum);
       continue;
     }
-    const name = uri.slice(uri.lastIndexOf('/') + 1);
+    const name = lastSegment(uri);
     const folder = `${files.folders.temporary}/saving-${Date.now()}`;
     const copy = await downloadFile(photo, folder, name);
     await gallery.save(copy, 'photo', galleryAlbum).finally(() => files.remove(folder));

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { lastSegment } from '../../lib/lastSegment';
 import { Glyph, grey, RemoteImage, Text } from '../../ui';
 import { documentLook } from '../documentLook';
-import { lastSegment, type MediaKind } from '../messages';
+import type { MediaKind } from '../messages';
 import { VideoStill } from '../VideoStill';
 
 /** Nothing for a kind of file that gets no tile. */

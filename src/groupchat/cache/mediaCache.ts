@@ -1,10 +1,10 @@
 // A group's media on the device: the files of the temporary folder whose names begin with its topic.
+import { lastSegment } from '../../lib/lastSegment';
 import { wait } from '../../lib/wait';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { files, uriOf } from '../../platform/files';
 import { system, type SystemName } from '../../platform/system';
 import { downloadFile, safeFileName } from '../../viewers';
-import { lastSegment } from '../messages';
 import { storedSources } from '../stored';
 
 export interface DownloadRequest {

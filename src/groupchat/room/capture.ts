@@ -1,10 +1,10 @@
+import { lastSegment } from '../../lib/lastSegment';
 import { files, uriOf } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type MediaKind, photoPicker } from '../../platform/photoPicker';
 import { system } from '../../platform/system';
 import { showActionSheet, showMessage } from '../../ui';
-import { lastSegment } from '../messages';
 import type { Room } from './state';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */

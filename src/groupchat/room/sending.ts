@@ -1,10 +1,11 @@
 import { Keyboard } from 'react-native';
 import type { Id } from '../../api';
+import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import type { Client } from '../../shell';
 import { showQuestion, showToast } from '../../ui';
 import { deleteFiles, sendMessage } from '../calls';
-import { isMediaKind, lastSegment, type Message } from '../messages';
+import { isMediaKind, type Message } from '../messages';
 import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { loadMessages } from './loading';
 import { _playSound } from './playSound';

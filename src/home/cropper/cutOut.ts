@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
+import { lastSegment } from '../../lib/lastSegment';
 import { files } from '../../platform/files';
 import type { FormFile } from '../../platform/formFile';
 import { imageTools } from '../../platform/imageTools';
@@ -25,7 +26,7 @@ export async function cutOut(view: RefObject<View | null>, root: Readonly<RootSt
       resize: { width: photoSide, height: photoSide },
       format: 'png',
     });
-    return { uri, name: uri.slice(uri.lastIndexOf('/') + 1), type: 'image/png', size: await files.size(uri) };
+    return { uri, name: lastSegment(uri), type: 'image/png', size: await files.size(uri) };
   } finally {
     await files.remove(capture).catch(() => undefined);
   }

@@ -1,5 +1,6 @@
 import { addDays, eachDay } from '../../lib/days';
 import { extensionOf } from '../../lib/extensionOf';
+import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
@@ -87,7 +88,7 @@ export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[])
 
 /** The name and type under which a photo is sent. The back end knows "image/jpg". */
 export function describePhoto(uri: string, pickedName: string): { name: string; type: string } {
-  const names = [withoutQuery(uri).split('/').at(-1) ?? '', pickedName];
+  const names = [lastSegment(withoutQuery(uri)), pickedName];
   const name = names.find((one) => /\.\w+$/.test(one)) ?? 'photo.jpg';
   return { name, type: `image/${extensionOf(name)}` };
 }

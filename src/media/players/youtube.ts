@@ -1,10 +1,12 @@
+import { lastSegment } from '../../lib/lastSegment';
+
 export interface Size {
   width: number;
   height: number;
 }
 
 /** The last segment of an embed url's path. */
-export const idOfEmbedUrl = (url: string): string => url.slice(url.lastIndexOf('/') + 1).split('?')[0]!;
+export const idOfEmbedUrl = (url: string): string => lastSegment(url).split('?')[0]!;
 
 /** The last marker, and all that follows it. */
 const lastMarker = /^.*(youtu.be\/|v\/|\/u\/\w\/|embed\/|watch\?)(.*)$/s;

@@ -1,4 +1,5 @@
 import { extensionOf } from '../../lib/extensionOf';
+import { lastSegment } from '../../lib/lastSegment';
 import { withoutQuery } from '../../lib/withoutQuery';
 import type { SystemName } from '../../platform/system';
 import type { NoticeAttachment } from '../records';
@@ -9,7 +10,7 @@ export const needsDownload = ({ file }: NoticeAttachment, os: SystemName): boole
 
 /** A file without a name of its own goes by the last segment of its url. */
 export const fileNameOf = ({ file, file_name }: NoticeAttachment): string =>
-  file_name || (withoutQuery(file).split('/').at(-1) ?? '');
+  file_name || lastSegment(withoutQuery(file));
 
 /** The name of a notice's file on the phone, with an extension that the phone's own player takes. */
 export function localName(noticeId: string | number, file: NoticeAttachment, os: SystemName): string {

@@ -1,3 +1,5 @@
+import { escapeHtml } from '../../lib/escapeHtml';
+
 /** Where the content stands: among the rest of the notice page, or over the whole screen. */
 export type Place = 'page' | 'fullScreen';
 
@@ -34,8 +36,6 @@ const reports = `
     }
   });`;
 
-const escaped = (text: string) => text.replace(/[&<]/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 export interface NoticeContent {
   /** The notice's HTML, as the school's editor wrote it. */
   content: string;
@@ -52,7 +52,7 @@ export function noticeDocument(place: Place, notice: NoticeContent, screenWidth:
 <head>
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width,initial-scale=1,user-scalable=${scalable}">
-  <title>${escaped(notice.title ?? 'WebView')}</title>
+  <title>${escapeHtml(notice.title ?? 'WebView')}</title>
   <style>
     body { font: 16px/1.5 system-ui, sans-serif }
     body { margin: 0 !important; padding: 0 !important; background: ${background} !important }

@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
+import { lastSegment } from '../../lib/lastSegment';
 import { device } from '../../platform/device';
 import { uriOf, files } from '../../platform/files';
 import { rnLog } from '../../platform/log';
@@ -40,7 +41,7 @@ export async function saveSnapshot(page: Page, area: RefObject<View | null>): Pr
 
 async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
   const picture = await viewCapture.capture(area);
-  const copy = `${snapshots}/${picture.split('/').at(-1)}`;
+  const copy = `${snapshots}/${lastSegment(picture)}`;
   await files.copy(picture, copy);
   return copy;
 }

@@ -1,5 +1,6 @@
 // The spreadsheet libraries need a `Blob` made of bytes or a worker, and a phone has neither.
 import { strToU8, zipSync } from 'fflate';
+import { escapeHtml } from '../../lib/escapeHtml';
 import type { Sheet } from './types';
 
 const schemas = 'http://schemas.openxmlformats.org';
@@ -14,9 +15,9 @@ const longestText = 32_767;
 const unwritable = /[\0-\x08\v\f\r\x0e-\x1f\ud800-\udfff\ufffe\uffff]|_(?=x[0-9a-fA-F]{4}_)/gu;
 
 const escaped = (text: string): string =>
-  text
-    .replace(unwritable, (sign) => `_x${sign.charCodeAt(0).toString(16).toUpperCase().padStart(4, '0')}_`)
-    .replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+  escapeHtml(
+    text.replace(unwritable, (sign) => `_x${sign.charCodeAt(0).toString(16).toUpperCase().padStart(4, '0')}_`),
+  );
 
 /** "A" for 0, "AA" for 26. */
 const columnName = (index: number): string =>

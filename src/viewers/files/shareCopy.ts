@@ -1,3 +1,4 @@
+import { lastSegment } from '../../lib/lastSegment';
 import { withoutQuery } from '../../lib/withoutQuery';
 
 /**
@@ -5,6 +6,6 @@ import { withoutQuery } from '../../lib/withoutQuery';
  * segment, without the query. Nothing when the segment has no full stop.
  */
 export function shareCopyName(url: string): string | undefined {
-  const [name, extension] = withoutQuery(url).split('/').at(-1)!.split('.');
+  const [name, extension] = lastSegment(withoutQuery(url)).split('.');
   return extension === undefined ? undefined : `${name}.${extension}`;
 }

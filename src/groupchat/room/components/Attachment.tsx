@@ -1,11 +1,12 @@
 import { createContext, type ReactNode, useContext } from 'react';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { fillIn } from '../../../lib/languages';
+import { lastSegment } from '../../../lib/lastSegment';
 import { isLocal } from '../../../platform/files';
 import { Glyph, grey, RemoteImage, Text, useTheme } from '../../../ui';
 import { thumbnailOf } from '../../photos';
 import { documentLook } from '../../documentLook';
-import { lastSegment, type Media } from '../../messages';
+import type { Media } from '../../messages';
 import { labels } from '../../texts/labels';
 import { VideoStill } from '../../VideoStill';
 import type { Room } from '../state';

@@ -1,0 +1,2 @@
+/** A text as it may stand in HTML or XML, between tags or in an attribute with double quotes. */
+export const escapeHtml = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
