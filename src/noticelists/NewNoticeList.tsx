@@ -12,12 +12,12 @@ import {
   KeywordField,
   ListFrame,
   type ListFrameHandle,
+  LoadingPane,
   monthsOfYear,
   PickerShield,
   RenderOn,
   showWheelPicker,
   space,
-  Spinner,
 } from '../ui';
 import { getCategories } from './calls';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
@@ -327,11 +327,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
         {state.pickerModalVisible && (
           <PickerShield frame={{ top: 0, width: root.safeScreenWidth, height: root.safeScreenHeight }} />
         )}
-        {!state.loaded && (
-          <View style={styles.loading}>
-            <Spinner color="#000" />
-          </View>
-        )}
+        {!state.loaded && <LoadingPane />}
       </View>
     );
   }
@@ -339,5 +335,4 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: grey.line },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,13 +1,12 @@
 import { createRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { EmptyList, grey, IconButton, PickerShield, showWheelPicker } from '../ui';
+import { EmptyList, grey, IconButton, LoadingPane, PickerShield, showWheelPicker } from '../ui';
 import { beforeFetch } from './beforeFetch';
 import { getVoteResultUserList } from './calls';
 import { type Chooser, type ChooserGroup, dollars, groupChoosers, groupsOf, pickerEntries, totalsOf } from './choosers';
 import { Band } from './components/Band';
 import { ChooserCard, GroupHeader, ProductBar } from './components/ChooserLines';
-import { Loading } from './components/Loading';
 import { PlainList } from './components/PlainList';
 import { contentArea } from './layout';
 import { chooserTexts } from './texts';
@@ -112,7 +111,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
         />
         {isProduct && <ProductBar testID="product-summary" cells={[texts.summary, quantity, dollars(cents)]} />}
         {state.pickerDisplayed && <PickerShield frame={contentArea(this.root)} />}
-        {!state.loaded && <Loading />}
+        {!state.loaded && <LoadingPane />}
       </View>
     );
   }

@@ -9,12 +9,11 @@ import {
 } from 'react-native';
 import { logResponse } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { _needExtraBottomBar, IconButton, shadow, space, Text, typography } from '../ui';
+import { _needExtraBottomBar, IconButton, LoadingPane, shadow, space, Text, typography } from '../ui';
 import { type CountLine, countLines } from './answerCounts';
 import { getVoteResult } from './calls';
 import { Band } from './components/Band';
 import { CountRow } from './components/CountRow';
-import { Loading } from './components/Loading';
 import { PlainList } from './components/PlainList';
 import type { VoteResultAnswer, VoteResultQuestion } from './records';
 import { countTexts } from './texts';
@@ -113,7 +112,7 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
             />
           </View>
         )}
-        {this.state.isLoading && <Loading />}
+        {this.state.isLoading && <LoadingPane />}
       </View>
     );
   }

@@ -24,6 +24,7 @@ export { CalendarToggle, HeaderToggle } from './HeaderToggle';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { LinkedText } from './LinkedText';
 export { ListFrame, type ListFrameHandle, type ListFrameProps } from './ListFrame';
+export { LoadingPane } from './LoadingPane';
 export { monthsOfYear } from './monthChoices';
 export { layerTakesBack, setLayerOwner } from './layers';
 export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';

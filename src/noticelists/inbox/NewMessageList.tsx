@@ -5,8 +5,17 @@ import { nativeEvents } from '../../platform/nativeEvents';
 import { photoPicker } from '../../platform/photoPicker';
 import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../../shell';
 import { getNotices, isListedMessage, ScreenBase } from '../../shell';
-import { barHeights, FilterBar, FilterButton, grey, KeywordField, ListFrame, type ListFrameHandle } from '../../ui';
-import { monthsOfYear, PickerShield, RenderOn, showMessage, showWheelPicker, Spinner } from '../../ui';
+import {
+  barHeights,
+  FilterBar,
+  FilterButton,
+  grey,
+  KeywordField,
+  ListFrame,
+  type ListFrameHandle,
+  LoadingPane,
+} from '../../ui';
+import { monthsOfYear, PickerShield, RenderOn, showMessage, showWheelPicker } from '../../ui';
 import { langPackExt } from '../texts';
 import { getMessages } from './calls';
 import { firstState, type InboxState } from './inboxState';
@@ -244,11 +253,7 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
           />
         </View>
         {state.pickerModalVisible && <PickerShield frame={covered} />}
-        {!state.loaded && (
-          <View testID="loading" style={[styles.loading, covered]}>
-            <Spinner color="#000" />
-          </View>
-        )}
+        {!state.loaded && <LoadingPane />}
         {showsMessage && (
           <InstantMessage
             title={state.messageTitle}
@@ -264,5 +269,4 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: grey.line },
   footer: { height: rowGap },
-  loading: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
 });
