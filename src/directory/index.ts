@@ -1,3 +1,4 @@
+export { callParent } from './callParent';
 export {
   schoolClasses,
   schoolClassesWithoutYear,

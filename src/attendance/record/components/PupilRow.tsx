@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { links } from '../../../platform/links';
+import { callParent } from '../../../directory';
 import { Glyph, Text, tone, useTheme } from '../../../ui';
 import { columnStyles, GroupBar, StatusLine } from '../../components/StatusColumns';
 import { allStatuses, type AttendanceStatus, statuses } from '../../statuses';
@@ -18,8 +18,6 @@ interface PupilRowProps {
   editing: boolean;
   onStatus: (row: Pupil, status: AttendanceStatus) => void;
 }
-
-const call = (phone: string) => void links.open(`tel:${phone.replace(/\s/g, '')}`).catch(() => undefined);
 
 export const PupilRow = memo(function PupilRow({ row, position, editing, onStatus }: PupilRowProps) {
   const { language } = useTheme();
@@ -47,7 +45,7 @@ export const PupilRow = memo(function PupilRow({ row, position, editing, onStatu
         <Pressable
           role="button"
           aria-label={`${texts.phoneNumber} ${row.phone}`}
-          onPress={() => call(row.phone)}
+          onPress={() => callParent(row.phone)}
           style={labelStyles.phone}
         >
           <Text numberOfLines={1} style={styles.phone}>

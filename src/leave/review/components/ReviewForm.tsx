@@ -1,5 +1,5 @@
+import { callParent } from '../../../directory';
 import { fillIn } from '../../../lib/languages';
-import { links } from '../../../platform/links';
 import { Button, useTheme } from '../../../ui';
 import { ButtonBlock, fieldStyles, TextBox } from '../../components/fields';
 import { FormFields } from '../../components/FormFields';
@@ -15,9 +15,6 @@ interface ReviewFormProps {
   onViewPhoto: () => void;
   onDecide: (action: ApprovalState) => void;
 }
-
-// A blank is no part of a link, and iOS refuses one that holds it.
-const call = (phone: string) => void links.open(`tel:${phone.replaceAll(' ', '')}`).catch(() => undefined);
 
 /** A request as the parent filed it, with the decisions that it allows. */
 export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDecide }: ReviewFormProps) {
@@ -48,7 +45,7 @@ export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDeci
         {isPending && button(texts.rejectIt, '#f25050', () => onDecide('reject'))}
         {!isPending && button(texts.restoreIt, '#248bc7', () => onDecide('pending'))}
         {_validatePhone(parentPhone) &&
-          button(fillIn(texts.parentPhone, { parentPhone: phone }), '#ebb434', () => call(phone))}
+          button(fillIn(texts.parentPhone, { parentPhone: phone }), '#ebb434', () => callParent(phone))}
       </ButtonBlock>
     </>
   );
