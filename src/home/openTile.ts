@@ -1,9 +1,9 @@
 import type { AppHandle, FamilySession, ScreenNavigation } from '../shell';
-import { pinnedNotices } from '../shell';
+import { isParent, pinnedNotices } from '../shell';
 import { showActionSheet } from '../ui';
 import { openSiblingApp } from './siblingApp';
 import { langPack } from './texts';
-import { albumsOf, isParent, type Tile } from './tiles';
+import { albumsOf, type Tile } from './tiles';
 
 interface Home {
   app: AppHandle;

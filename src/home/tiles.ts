@@ -1,6 +1,6 @@
 import type { RegionCode } from '../platform/settings';
 import type { Destination, FamilySession, RouteName, Routes } from '../shell';
-import { isSwitchedOn } from '../shell';
+import { isParent, isSwitchedOn } from '../shell';
 import type { TileKey } from '../ui/pictures';
 
 /** Whom the tiles are for. */
@@ -17,8 +17,6 @@ export interface Whom {
 type Opening = (displayCalendar: boolean) => Destination<Routes>;
 
 type Shown = (whom: Whom) => boolean;
-
-export const isParent = ({ user_type }: FamilySession): boolean => user_type?.toUpperCase() === 'STUDENT';
 
 const on =
   (...switches: string[]): Shown =>

@@ -4,7 +4,7 @@ import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import { checksum, type Client, confirmOwner, type Operation, ownerRefusal } from '../shell';
+import { checksum, confirmOwner, isParent, type Operation, ownerRefusal } from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
@@ -73,11 +73,9 @@ const askForPassword = (language: LanguageCode) =>
     showPrompt({ title: passwordTitle, message: passwordMessage, secure: true, buttons });
   });
 
-const isFamily = ({ member }: Client) => member.user_type?.toLowerCase() === 'student';
-
 /** The form that signs the notice. Staff send no answers where none are asked of them. */
 function setPostData({ client, notice, noticeId, questions }: Signing, password: string): Field[] {
-  const answers = notice.vote_status === 'Y' && (isFamily(client) || notice.staff_no_reply === 'N');
+  const answers = notice.vote_status === 'Y' && (isParent(client.member) || notice.staff_no_reply === 'N');
   return [
     ['accessToken', client.token],
     checksum,

@@ -13,7 +13,7 @@ export { confirmOwner } from './confirmOwner';
 export { noticeMark, pinnedNotices } from './noticeMarks';
 export type { ChatPushData, FamilyPermit, FamilySession, MemberEntry, NameRecord, TamsaPlumoSession } from './records';
 export { returnToSignIn } from './navigation';
-export { emptyFamilySession, isSignedIn, isStaff, isSwitchedOn } from './records';
+export { emptyFamilySession, isParent, isSignedIn, isStaff, isSwitchedOn } from './records';
 export { nameRecord, platformUserRecord, sessionFields, type PlatformUser } from './records';
 export type { RootState } from './rootState';
 export type { RouteName } from './routes/table';

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../api';
 import { userYears } from '../../directory';
-import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
+import { type HeaderOptions, isParent, ScreenBase, type ScreenContext } from '../../shell';
 import { grey, IconButton, ListFrame } from '../../ui';
 import { CentredText } from '../CentredText';
 import type { SchoolVideo } from '../videos/schoolVideo';
 import { getVideos, listTypes, trimmed } from './calls';
-import { isStudent } from './isStudent';
 import { openVideo } from './openVideo';
 import { filterPack, langPack } from './texts';
 import { VideoCard } from './VideoCard';
@@ -50,7 +49,7 @@ export class Video extends ScreenBase<'Video', VideoState> {
   async _fetchData(type_index: number, year_id: Id, grade_id: Id, class_id: Id, user_id: Id): Promise<void> {
     const { client, isStale } = this.begin('videos');
     const { member } = client;
-    const whose = isStudent(member) ? member.account_id : user_id;
+    const whose = isParent(member) ? member.account_id : user_id;
     const choice = trimmed({ type_index, year_id, grade_id, class_id, user_id: whose });
     Object.assign(this.params, choice);
     const rowData = await this.whileBusy(() => getVideos(client, choice), 'isLoading');

@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native';
 import type { Id } from '../../api';
 import { classLabel, schoolStudents, userClasses, userGrades, userYears } from '../../directory';
-import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
+import { type HeaderOptions, isParent, ScreenBase, type ScreenContext } from '../../shell';
 import { Button, ChoiceBox, FormPage, space } from '../../ui';
 import { askToChoose, type Choice, nameOf } from '../choices';
 import { listTypes } from './calls';
-import { isStudent } from './isStudent';
 import { filterPack } from './texts';
 import { TypeRows } from './TypeRows';
 
@@ -123,7 +122,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
   render() {
     const { state, type } = this;
     const texts = filterPack[this.language];
-    const ownChild = type === 'student' && isStudent(this.root.asyncStorage);
+    const ownChild = type === 'student' && isParent(this.root.asyncStorage);
     const choosesStudent = type === 'student' && !ownChild;
     const chooseYear = (year_id: Id) => this.changeAndReload({ ...belowYear, year_id });
     const chooseGrade = (grade_id: Id) => this.setState({ ...belowYear, grade_id });
