@@ -35,7 +35,7 @@ const consent: Agreement = {
   ],
 };
 
-export const pingPath = '/face-ai/ping';
+const pingPath = '/face-ai/ping';
 
 /** What the AI album needs beside its calls: its photos, the consent pages, and the face service's ping. */
 export const site: Site = (app, context) => {

@@ -7,14 +7,6 @@ import { type Words, words } from './words';
 export const yearWithId = (world: World, id: string): Year | undefined =>
   id === '' ? world.year : world.years.find((year) => year.id === id);
 
-/** The class that a `class_id` names, in whichever year. */
-export const classWithId = (world: World, id: string): SchoolClass | undefined =>
-  world.years.flatMap((year) => year.classes).find((one) => one.id === id);
-
-/** The member that a `user_id` names. */
-export const accountWithId = (world: World, id: string): Account | undefined =>
-  world.accounts.find((account) => account.id === id);
-
 /** For tests and seeds, which name people by their login. */
 export function accountNamed(world: World, login: string): Account {
   const account = world.accounts.find((one) => one.login === login);

@@ -16,7 +16,7 @@ export interface Session<Holder> {
  * A token speaks for its holder until it is signed out. Another token for the same device, as an account switch gives
  * one, does not end it: the app keeps the sign-in's own token for its next start.
  */
-export class Tokens<Holder> {
+class Tokens<Holder> {
   private sessions = new Map<string, Session<Holder>>();
 
   issue(holder: Holder, device: string): string {

@@ -7,11 +7,10 @@ export { NewNoticeWebView } from './NewNoticeWebView';
 // For other screens that show a notice with a reply.
 export { Failure } from './components/Failure';
 export { QuestionCard } from './components/QuestionCard';
-export { ReplyForm } from './components/ReplyForm';
 export { readOnlyPage, type ReplyLook, type ReplyPage } from './components/replyPage';
 export { Total } from './components/Total';
 export { fileNameOf } from './files/localCopy';
-export { noticeAnswer, sentNotice, sentQuestion } from './records';
+export { sentNotice } from './records';
 export type { AnswerFile } from './records';
 export type { NoticeAnswer, NoticeAttachment, NoticeDetail, NoticeQuestion, SentNotice, SentQuestion } from './records';
 export { isExempt, normalise } from './reply/normalise';

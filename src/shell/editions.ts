@@ -2,16 +2,12 @@ import type { LanguageCode } from '../lib/languages';
 import type { AppType, Settings } from '../platform/settings';
 import { appTypes } from '../platform/settings';
 import type { System } from '../platform/system';
+import type { EditionColors } from '../ui';
 
 /** What an edition fixes of the shared state: its titles and its colours. */
-export interface EditionProfile {
+export interface EditionProfile extends EditionColors {
   appType: AppType;
   appTitle: string;
-  themeColor: string;
-  lightDarkThemeColor: string;
-  darkTintColor: string;
-  lightTintColor: string;
-  extraLightTintColor: string;
 }
 
 type EditionRow = Omit<EditionProfile, 'appType'>;

@@ -4,7 +4,7 @@ export { loopMemberList } from './account/memberLoop';
 export { storeLogin } from './account/sharedLogin';
 export { refreshSignIn, showHome } from './account/signIn';
 export { swapAccount } from './account/swapAccount';
-export { checksum, familyHost } from './backEnds';
+export { checksum, passwordAccepted } from './backEnds';
 export { accountFields, allMemberList, logout } from './calls';
 export { toggleCalendar, type CalendarHostParams } from './calendarChoice';
 export { holdBusy, whileBusy, type BusyFlag } from './busy';
@@ -32,7 +32,6 @@ export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from '.
 export { loginLink } from './links/sibling';
 export { changeChatStore, countChats } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';
-export { passwordAccepted } from './backEnds';
 export { ownerRefusal } from './confirmOwner';
 export { _getCurrentRouteName } from './navigation';
 export { stackOptions } from './ScreenStack';

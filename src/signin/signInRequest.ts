@@ -22,7 +22,7 @@ export interface SignInCallbacks {
 }
 
 /** The message for a sign-in that gave no token. */
-export function refusalOf(response: ApiResponse<SignInRecord>): 'code_21' | 'code_106' | 'code_x' {
+function refusalOf(response: ApiResponse<SignInRecord>): 'code_21' | 'code_106' | 'code_x' {
   if (response.ok) return 'code_x';
   if (response.reason !== 'refused' || response.result === 106) return 'code_106';
   return response.result === 21 ? 'code_21' : 'code_x';

@@ -79,14 +79,12 @@ export const pictures = table({
 
   /** For a photo of a person that is missing or still loading. */
   portraitBlank: require('../../assets/pictures/people/portrait_blank.png'),
-  portraitChild: require('../../assets/pictures/people/portrait_child.png'),
   portraitTeacher: require('../../assets/pictures/people/portrait_teacher.png'),
   /** Where head and shoulders belong while a portrait is cropped. */
   avatarguide: require('../../assets/pictures/people/avatarguide.png'),
 
   /** For any other picture that is missing or still loading. */
   tempIcon: require('../../assets/pictures/things/tempIcon.png'),
-  emptyList: require('../../assets/pictures/things/empty_list.png'),
   scissors: require('../../assets/pictures/things/scissors.png'),
 });
 

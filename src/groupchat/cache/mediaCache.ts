@@ -14,7 +14,7 @@ export interface DownloadRequest {
   name?: string | null;
 }
 
-export function cachedName(topic: string, url: string, name: string | null | undefined, os: SystemName): string {
+function cachedName(topic: string, url: string, name: string | null | undefined, os: SystemName): string {
   const own = name ? name.replace(/\s/g, '_') : lastSegment(withoutQuery(url));
   const whole = `${topic}_${own.toLowerCase()}`;
   return safeFileName(os === 'ios' ? whole.replace('.mp4', '.mov') : whole);

@@ -19,7 +19,7 @@ const contentTypes: Record<string, string> = {
 };
 
 /** As the back end knows them: a voice goes as a video, and anything unknown as the bare "jpeg". */
-export const contentTypeOf = (mediaMode: Draft['mediaMode'], file: string): string =>
+const contentTypeOf = (mediaMode: Draft['mediaMode'], file: string): string =>
   contentTypes[`${mediaMode} ${extensionOf(file)}`] ?? 'jpeg';
 
 /** Shows a share from 0 to 1 in whole per cents, and never goes back. */

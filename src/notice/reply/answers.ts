@@ -9,7 +9,7 @@ export const isChosen = ({ selected }: NoticeAnswer): boolean => selected === 'Y
 
 export const isRequired = ({ property }: NoticeQuestion): boolean => property.REQUIRED === 'Y';
 
-export const isAnswered = ({ is_answer }: NoticeQuestion): boolean => is_answer === 'Y';
+const isAnswered = ({ is_answer }: NoticeQuestion): boolean => is_answer === 'Y';
 
 /** How an answer is given: with a tap, with a text, with files; nothing for a pair that the page doesn't know. */
 export type AnswerKind = 'choice' | 'text' | 'file';

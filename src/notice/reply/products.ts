@@ -9,7 +9,7 @@ export const quantityOf = ({ text, default_qty }: NoticeAnswer): number =>
 
 export const priceText = (amount: number, inReport = false): string => `$${amount.toFixed(inReport ? 1 : 2)}`;
 
-export const amountOf = (answer: NoticeAnswer): number => answer.price * quantityOf(answer);
+const amountOf = (answer: NoticeAnswer): number => answer.price * quantityOf(answer);
 
 /** What a question's chosen products cost. */
 export const subtotalOf = ({ answer }: NoticeQuestion): number =>

@@ -106,7 +106,7 @@ export async function listLogins(): Promise<ListedLogin[]> {
 }
 
 /** The name under which a login's password is remembered. */
-export const loginKey = (passport: string): string => passport.toLowerCase().replace('@', '_at_');
+const loginKey = (passport: string): string => passport.toLowerCase().replace('@', '_at_');
 
 /** Remembers the password typed for a login, in the device's credential store and nowhere else. */
 export const rememberPassword = (passport: string, password: string): Promise<void> =>
