@@ -13,6 +13,10 @@ export function openMedia(
   if (screen.closed || uri === undefined) return;
   const { navigate } = screen.navigation;
   if (kind === 'photo') navigate('GroupChatPhotoCarousel', { photos: uris, activeIndex: index, isDownload: true });
-  else if (kind === 'document') void openDocument(screen, uri, lastSegment(uri), store);
+  else if (kind === 'document') _openDocument(screen, uri, store);
   else navigate('GroupChatVideoPlayer', { videos: uris, streamingVideos: [], isDownload: true, skipDownload: true });
+}
+
+function _openDocument(screen: FileOpener, uri: string, store?: 'app'): void {
+  void openDocument(screen, uri, lastSegment(uri), store);
 }

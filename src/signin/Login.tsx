@@ -85,8 +85,12 @@ export class Login extends ScreenBase<'Login', LoginState> {
     this.after(350, () => this.setState({ displaySchoolList: false }));
   };
 
-  readonly _startLoginRequest = (): void => {
+  _triggerTextInputOnBlur(): void {
     Keyboard.dismiss();
+  }
+
+  readonly _startLoginRequest = (): void => {
+    this._triggerTextInputOnBlur();
     const change = beginAccountChange(this.app, 'signIn');
     void requestSignIn(this.app, change, this.state, {
       register: (record) => this.register(record),

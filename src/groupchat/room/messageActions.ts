@@ -39,7 +39,7 @@ function _messageActionSheet(room: Room, message: Message): void {
     mayManage && { text: texts.editMessage, run: () => edit(room, message) },
     mayManage && { text: texts.deleteMessage, run: () => askToDelete(room) },
     { text: texts.copyMessage, run: () => copy(room, message) },
-    mayManage && { text: texts.readlog, run: () => room.update({ displayReadlog: true }) },
+    mayManage && { text: texts.readlog, run: () => _onPress(room) },
     { text: isBookmarked(room, message) ? texts.cancelBookmark : texts.bookmark, run: () => bookmark(room, message) },
     { text: texts.cancel, run: () => cancelAction(room) },
   ].filter((entry) => entry !== false);
@@ -50,6 +50,9 @@ function _messageActionSheet(room: Room, message: Message): void {
     onChoose: (index) => entries[index]?.run(),
   });
 }
+
+/** Opens the reading status of the chosen message. */
+const _onPress = (room: Room): void => room.update({ displayReadlog: true });
 
 function beginAnswer(room: Room, mode: 'reply' | 'edit', message: Message): void {
   room.update({ ...answerBegun(mode, message, room.audience), content: mode === 'edit' ? message.msg : '' });

@@ -66,7 +66,7 @@ export function MonthGrid(props: MonthGridProps) {
     onMonthChanged?.(next.activeYearMonth.replace('-', ''), next.monthIndex);
   };
 
-  const moveTo = (x: number) => {
+  const _setMonthIndexByScroll = (x: number) => {
     const next = afterSwipe(shown, { page: pageAt(x, width), anchor, fixedAnchor });
     if (next) showMonth(next);
   };
@@ -93,6 +93,23 @@ export function MonthGrid(props: MonthGridProps) {
     latestSelect.current(day);
   }, []);
 
+  const _renderMonth = (offset: number) => (
+    <MonthPage
+      key={offset}
+      anchor={anchor}
+      offset={offset}
+      width={width}
+      height={height - titleHeight - weekdaysHeight}
+      activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
+      marks={props.data ?? noMarks}
+      dotMode={props.dotMode ?? 'statusColor'}
+      todayColor={props.todayColor ?? '#8710d1'}
+      selectedColor={props.selectedColor ?? '#f77c11'}
+      lastDay={fixedAnchor ? anchor : null}
+      onSelect={_setActiveDate}
+    />
+  );
+
   const namesDay = props.dateTitleWhenHidden === true && displayCalendar !== true;
   return (
     <View style={{ height }}>
@@ -115,23 +132,8 @@ export function MonthGrid(props: MonthGridProps) {
             </Text>
           ))}
         </View>
-        <PagedScroll ref={pages} initialX={width} onSwipeEnd={moveTo} style={styles.pages}>
-          {[shown.monthIndex - 1, shown.monthIndex, shown.monthIndex + 1].map((offset) => (
-            <MonthPage
-              key={offset}
-              anchor={anchor}
-              offset={offset}
-              width={width}
-              height={height - titleHeight - weekdaysHeight}
-              activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
-              marks={props.data ?? noMarks}
-              dotMode={props.dotMode ?? 'statusColor'}
-              todayColor={props.todayColor ?? '#8710d1'}
-              selectedColor={props.selectedColor ?? '#f77c11'}
-              lastDay={fixedAnchor ? anchor : null}
-              onSelect={_setActiveDate}
-            />
-          ))}
+        <PagedScroll ref={pages} initialX={width} onSwipeEnd={_setMonthIndexByScroll} style={styles.pages}>
+          {[shown.monthIndex - 1, shown.monthIndex, shown.monthIndex + 1].map(_renderMonth)}
         </PagedScroll>
       </View>
     </View>

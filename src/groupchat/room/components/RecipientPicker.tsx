@@ -43,6 +43,20 @@ export const RecipientPicker = memo(function RecipientPicker(props: RecipientPic
   if (!isInSight) return null;
   const { members, memberId } = room.audience;
   const texts = roomTexts[language];
+  const _renderUserList = () =>
+    members.map(
+      (member, index) =>
+        !sameId(member.user_id, memberId) && (
+          <MemberTile
+            key={index}
+            room={room}
+            member={member}
+            number={index + 1}
+            isTicked={includesId(userIds, member.user_id)}
+            side={screenWidth / 4}
+          />
+        ),
+    );
   return (
     <Animated.View aria-modal style={[styles.panel, !isOpen && styles.leaving, { transform: [{ translateX }] }]}>
       <View style={[styles.bar, { backgroundColor: darkTintColor }]}>
@@ -52,21 +66,7 @@ export const RecipientPicker = memo(function RecipientPicker(props: RecipientPic
           </Pressable>
         ))}
       </View>
-      <ScrollView contentContainerStyle={styles.tiles}>
-        {members.map(
-          (member, index) =>
-            !sameId(member.user_id, memberId) && (
-              <MemberTile
-                key={index}
-                room={room}
-                member={member}
-                number={index + 1}
-                isTicked={includesId(userIds, member.user_id)}
-                side={screenWidth / 4}
-              />
-            ),
-        )}
-      </ScrollView>
+      <ScrollView contentContainerStyle={styles.tiles}>{_renderUserList()}</ScrollView>
     </Animated.View>
   );
 });
