@@ -1,6 +1,7 @@
 import type { Component } from 'react';
 import type { ScreenBase } from '../src/shell';
 import { tile } from './support';
+import { navigate } from './support/rootComponent';
 import { currentScreen, expect, test } from './support/account';
 import { tapAtOnce } from './support/touch';
 
@@ -70,4 +71,24 @@ test('a screen opens one other at a time, while the root opens whatever lies on 
   });
   await openScreen('Support');
   expect(await currentScreen(page)).toBe('Support');
+});
+
+test("the screens that a parent's taps never lead to work as well", async ({
+  page,
+  openScreen,
+  press,
+  letTimePass,
+}) => {
+  await openScreen('NewNoticeCodeView', { fontSize: 100, content: '<b>Outing</b>' });
+  await expect(page.getByText('<b>Outing</b>')).toBeVisible();
+
+  await openScreen('Menu');
+  await press('ACCOUNTS MANAGEMENT');
+  expect(await currentScreen(page)).toBe('Account');
+
+  await navigate(page, 'PreBlank', {});
+  await letTimePass(500);
+  expect(await currentScreen(page)).toBe('PreBlank');
+  await letTimePass(100);
+  expect(await currentScreen(page)).toBe('Blank');
 });

@@ -1,6 +1,6 @@
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
-import { expectScreen, fillIn, isIos, press, school, screen, setUpApp } from './support';
+import { act, app, expectScreen, fillIn, isIos, press, school, screen, setUpApp } from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
 
@@ -16,4 +16,9 @@ test('a new installation goes from start-up through the sign-in and the list to 
   await press(school.world.notices[0]!.title.zh);
   await expectScreen('NewNoticeContent');
   expect(screen.getByTestId('question-1')).toBeTruthy();
+});
+
+test('the white screen leads back to the first one', async () => {
+  act(() => app.state.navigator?.navigate('PreBlank'));
+  await expectScreen('Blank');
 });
