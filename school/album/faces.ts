@@ -1,7 +1,7 @@
 import { type Asked, Misunderstanding, refusal, success } from '../core/call';
-import { childCall } from '../core/childCall';
 import { facePositions } from '../world/aiAlbums';
 import { grantUpload, largestUpload, tooLarge } from '../world/storage';
+import { childCall } from './childCall';
 
 const noFoundation = 2;
 const noConsent = 3;

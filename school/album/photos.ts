@@ -1,6 +1,6 @@
 import { Misunderstanding, page, refusal, success } from '../core/call';
-import { type AskedForChild, childCall } from '../core/childCall';
 import { type AiAlbum, type AiChild, type AiPhoto, findAiPhoto } from '../world/aiAlbums';
+import { type AskedForChild, childCall } from './childCall';
 
 const refused = refusal(2);
 

@@ -1,5 +1,5 @@
+import { type ApiResult, type Asked, platformCall, refusal } from '../core/call';
 import { aiChild, type AiChild } from '../world/aiAlbums';
-import { type ApiResult, type Asked, platformCall, refusal } from './call';
 
 export type AskedForChild = Asked & { login: string; child: AiChild };
 
