@@ -29,13 +29,14 @@ test('a PDF file is shown from a local copy', async () => {
   expect(existsSync(pathOf(view.props['path']))).toBe(true);
 });
 
-test('one of the photos side by side is saved to the gallery', async () => {
-  await open('GroupChatPhotoCarousel', { photos: [shelf('kite.jpg')], activeIndex: 0, isDownload: true });
+test('the photos side by side are saved to the gallery, also one that a notice holds as a data url', async () => {
+  const photos = [shelf('kite.jpg'), 'data:image/png;base64,iVBORw0KGgo/'];
+  await open('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true });
   await nativeViews('ExpoImage');
   await press('Save');
   await see('The file(s) is/are saved.');
   await press('I Got It');
-  expect(savedAssets).toHaveLength(1);
+  expect(savedAssets.map(({ uri }) => uri.slice(-4))).toEqual(['.jpg', '.png']);
 });
 
 test('a video reaches the player', async () => {

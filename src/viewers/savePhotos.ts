@@ -10,14 +10,21 @@ export const galleryAlbum = 'ZurerAzirad';
 /** Saves photos into the app's album, one after the other; the first that is refused ends it by a rejection. */
 export async function savePhotos(photos: string[]): Promise<void> {
   for (const photo of photos) {
-    const uri = withoutQuery(photo);
     if (isLocal(photo)) {
-      await gallery.save(uri, 'photo', galleryAlbum);
+      await gallery.save(withoutQuery(photo), 'photo', galleryAlbum);
       continue;
     }
-    const name = lastSegment(uri);
     const folder = `${files.folders.temporary}/saving-${Date.now()}`;
-    const copy = await downloadFile(photo, folder, name);
+    const copy = await localCopy(photo, folder);
     await gallery.save(copy, 'photo', galleryAlbum).finally(() => files.remove(folder));
   }
+}
+
+/** A picture inside a notice may be a `data:` url, which has no file name and which a phone can't download. */
+async function localCopy(url: string, folder: string): Promise<string> {
+  const [head, type] = /^data:image\/(\w+)[^,]*;base64,/.exec(url) ?? [];
+  if (head === undefined) return downloadFile(url, folder, lastSegment(withoutQuery(url)));
+  const file = `${folder}/${Date.now()}.${type}`;
+  await files.write(file, decodeURIComponent(url.slice(head.length)).replace(/\s/g, ''), 'base64');
+  return file;
 }
