@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, requestsTo } from './support';
 import { acknowledge, button, cell, pickFiles, test } from './support/albums';
+import { enterRoom, sentMessages } from './support/chat';
 import { answer } from './support/notice';
 
 declare global {
@@ -12,14 +13,11 @@ declare global {
 const galleryOf = (count: number, extensions: string[]) =>
   Array.from({ length: count }, (_, index) => `file:///gallery/${index + 1}.${extensions[index % extensions.length]}`);
 
-/** Opens a picker above the current screen, with a stand-in for each kind of opener. */
+/** Opens a picker above the current screen, with a stand-in for its opener. */
 const openPicker = (page: Page, route: 'PhotoLibrary' | 'VideoLibrary') =>
   page.evaluate((name) => {
-    const keep = (value: unknown, done?: () => void) => {
-      window.handedBack = value;
-      done?.();
-    };
-    const parent = { setState: keep, _handleIndex1Callback: keep };
+    const keep = (value: unknown) => void (window.handedBack = value);
+    const parent = { _handleIndex1Callback: keep };
     window.rootComponent.state.navigator!.navigate(name, {
       parent,
       callback: keep,
@@ -31,25 +29,43 @@ const openPicker = (page: Page, route: 'PhotoLibrary' | 'VideoLibrary') =>
 const handedBack = (page: Page) => page.evaluate(() => window.handedBack);
 const picked = expect.stringMatching(/^file:.*\.jpg$/);
 
-test('the photo picker hands over to a callback and to the chat room, and nothing after a cancel', async ({
+test('the photo picker hands over to a callback, and nothing after a cancel', async ({
   page,
   openHome,
   letTimePass,
-  mergeRoot,
 }) => {
-  const pick = async (opener: string, ...names: string[]) => {
+  const pick = async (...names: string[]) => {
     await openPicker(page, 'PhotoLibrary');
     await letTimePass(500);
-    await mergeRoot({ prevScreen: opener });
     await pickFiles(page, () => letTimePass(600), names);
     await expect.poll(() => currentScreen(page)).toBe('MainScreen');
     await letTimePass(500);
     return handedBack(page);
   };
   await openHome();
-  expect(await pick('MainScreen')).toBeUndefined();
-  expect(await pick('MainScreen', 'kite.jpg', 'lunch.jpg')).toEqual([picked, picked]);
-  expect(await pick('GroupChatRoom', 'kite.jpg')).toEqual({ tempUploadedFileUrl: [picked] });
+  expect(await pick()).toBeUndefined();
+  expect(await pick('kite.jpg', 'lunch.jpg')).toEqual([picked, picked]);
+});
+
+test('the chat room sends what the photo picker hands back as photos', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome();
+  await enterRoom(page);
+  await page.evaluate(() => {
+    const { navigator, references } = window.rootComponent.state;
+    navigator!.navigate('PhotoLibrary', { parent: references.GroupChatRoom!, selectedPhotos: 0 });
+  });
+  await pickFiles(page, () => letTimePass(1100), ['kite.jpg']);
+  await expect.poll(() => currentScreen(page)).toBe('GroupChatRoom');
+  await letTimePass(500);
+  await button(page, 'Send').click();
+  await expect
+    .poll(() => sentMessages(school))
+    .toMatchObject([{ mediaMode: 'photo', mediaPaths: [expect.any(String)] }]);
 });
 
 test("the photo picker's grid waits for a pull-down, then loads 32 and 8", async ({

@@ -12,6 +12,7 @@ interface PhotoLibraryState {
 /** Opens the system's photo picker for the screen before it, with the phone's photos behind it. */
 export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> {
   readonly screenName = 'PhotoLibrary';
+  readonly kind = 'photo';
   override readonly orientation = 'unchanged';
   override state: PhotoLibraryState = { selectedPhotos: [] };
 

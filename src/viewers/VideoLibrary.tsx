@@ -16,6 +16,7 @@ interface VideoLibraryState {
 /** The videos in the phone's gallery; the chosen one goes to the screen that opened it. */
 export class VideoLibrary extends ScreenBase<'VideoLibrary', VideoLibraryState> {
   readonly screenName = 'VideoLibrary';
+  readonly kind = 'video';
   override readonly orientation = 'unchanged';
   override state: VideoLibraryState = { selectedPhotos: [] };
 

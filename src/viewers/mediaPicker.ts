@@ -1,4 +1,5 @@
 import type { Id, UploadedFile } from '../api';
+import type { MediaKind } from '../platform/photoPicker';
 
 /** `VideoLibrary` and `PhotoLibrary`. */
 export interface MediaPickerParams {
@@ -17,7 +18,7 @@ export interface MediaPickerParams {
 }
 
 interface ChatRoom {
-  setState(change: { tempUploadedFileUrl: string[] }, done: () => void): void;
+  setState(change: { mediaMode: MediaKind; tempUploadedFileUrl: string[] }, done: () => void): void;
 }
 
 interface NoticePage {
@@ -26,15 +27,22 @@ interface NoticePage {
 }
 
 interface Picker {
+  kind: MediaKind;
   params: MediaPickerParams;
   navigation: { goBack(): void };
 }
 
 /** Hands picked files to the screen of the route `opener`, and closes the picker. `toOther` serves unknown openers. */
-export function handBack({ params, navigation }: Picker, opener: string, uris: string[], toOther: () => void): void {
+export function handBack(
+  { kind, params, navigation }: Picker,
+  opener: string,
+  uris: string[],
+  toOther: () => void,
+): void {
   const { parent, activeQuestionId = '', activeAnswerId = '' } = params;
   if (opener === 'GroupChatRoom') {
-    return (parent as ChatRoom).setState({ tempUploadedFileUrl: uris }, () => navigation.goBack());
+    // Without their kind the room would neither show the files nor send them as media.
+    return (parent as ChatRoom).setState({ mediaMode: kind, tempUploadedFileUrl: uris }, () => navigation.goBack());
   }
   if (opener === 'NewNoticeContent') {
     const page = parent as NoticePage;
