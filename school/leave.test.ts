@@ -1,5 +1,7 @@
 import { ask } from './core/ask';
 import { type School, startSchool } from './server';
+import { statusOf } from './world/attendance';
+import { accountNamed } from './world/roll';
 
 let school: School;
 
@@ -25,4 +27,16 @@ test('staff alone decide a request, and a decided one can no longer be cancelled
   expect(await post('lokyi', 'delete_request')).toEqual({ result: 2 });
   expect(state()).toBe('accept');
   expect(school.misunderstood).toEqual([]);
+});
+
+test('the days of a leave stand in the register while it is granted', async () => {
+  const statuses = () =>
+    ['08', '09', '11', '12'].map((day) =>
+      statusOf(school.world, accountNamed(school.world, 'lokyi'), `2026-02-${day}`),
+    );
+  const before = statuses();
+  await post('mswong', 'approval', { action: 'accept' });
+  expect(statuses()).toEqual(['no_roll_call', 'personal_leave', 'personal_leave', 'no_roll_call']);
+  await post('mswong', 'approval', { action: 'reject' });
+  expect(statuses()).toEqual(before);
 });

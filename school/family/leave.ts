@@ -3,7 +3,7 @@ import { isDay } from '../../src/lib/days';
 import { type ApiResult, type Asked, type AskedBy, memberCall, Misunderstanding } from '../core/call';
 import { page, refusal, success } from '../core/call';
 import type { World } from '../world';
-import { decisions, type LeaveRequest } from '../world/leave';
+import { decide, decisions, type LeaveRequest } from '../world/leave';
 import type { Member } from '../world/members';
 import { accountNamed, classOf, nameOf } from '../world/roll';
 import { nameRecord } from '../world/words';
@@ -140,7 +140,7 @@ export const calls = [
     if (!state) throw new Misunderstanding(`action is "${asked.field('action')}"`);
     const request = requestAsked(asked);
     if (!request) return refusal(notAllowed);
-    request.state = state;
+    decide(asked.world, request, state);
     return success();
   }),
 ];

@@ -109,6 +109,9 @@ const keyOf = (pupil: Account, date: string) => `${date} ${pupil.id}`;
 export const setStatus = (world: World, pupil: Account, date: string, status: Status): void =>
   void world.rollCalls.set(keyOf(pupil, date), status);
 
+export const clearStatus = (world: World, pupil: Account, date: string): void =>
+  void world.rollCalls.delete(keyOf(pupil, date));
+
 export function statusOf(world: World, pupil: Account, date: string): Status {
   const set = world.rollCalls.get(keyOf(pupil, date));
   if (set) return set;

@@ -1,7 +1,8 @@
 import { datetimeText, dateText } from '../../src/lib/dates';
-import { addDays, parseDay } from '../../src/lib/days';
+import { addDays, eachDay, parseDay } from '../../src/lib/days';
 import type { Slice, World } from '.';
-import { allPupils } from './roll';
+import { clearStatus, setStatus } from './attendance';
+import { accountNamed, allPupils } from './roll';
 
 export const decisions = ['pending', 'accept', 'reject'] as const;
 
@@ -56,6 +57,16 @@ export const slice: Slice<'leaveRequests'> = {
       makeRequest(world, seed, 6001 + index),
     ),
 };
+
+/** Whole days of leave stand in the register for as long as they are granted. */
+export function decide(world: World, request: LeaveRequest, state: LeaveRequest['state']): void {
+  const pupil = accountNamed(world, request.member);
+  for (const date of request.hours ? [] : eachDay(request.date, request.endDate)) {
+    if (state === 'accept') setStatus(world, pupil, date, request.type);
+    else if (request.state === 'accept') clearStatus(world, pupil, date);
+  }
+  request.state = state;
+}
 
 /** So many pending requests, `perDay` on each day from `first` on. */
 export const manyRequests = (count: number, { first = 1, perDay = 1 } = {}): LeaveSeed[] =>
