@@ -23,9 +23,10 @@ const test = base.extend<{
   },
 });
 
-test('the member is signed in on the payment site, pays, and finds the list renewed', async ({
+test('the member is signed in on the payment site, pays, and finds the list renewed and a receipt', async ({
   page,
   school,
+  openScreen,
   openPayment,
   letTimePass,
 }) => {
@@ -48,6 +49,9 @@ test('the member is signed in on the payment site, pays, and finds the list rene
   await expect(title(page)).toHaveCount(0);
   await expect(page.getByText('Paid', { exact: true })).toBeVisible();
   expect(lists()).toBeGreaterThan(before);
+
+  await openScreen('NewNoticeReceipt');
+  await expect(page.getByText('$1260.00', { exact: true })).toBeVisible();
 });
 
 test('a double tap on "Proceed to Payment" signs in once', async ({ page, school, openNotice, letTimePass }) => {

@@ -4,10 +4,14 @@ import { schoolName } from '../world/settings';
 
 export const calls = [
   memberCall('/api/app/school/notice/get_user_receipt_list', 'accessToken limit offset checksum', (asked) => {
-    const rows = asked.world.receipts.map((receipt, index) => ({
+    const { account } = asked.session.holder;
+    const own = [...asked.world.receipts.entries()].filter(
+      ([, { member = account.login }]) => member === account.login,
+    );
+    const rows = own.map(([index, receipt]) => ({
       receipt_no: receipt.no,
       receipt_date: receipt.date,
-      account_name: nameOf(asked.session.holder.account).zh,
+      account_name: nameOf(account).zh,
       school_name_zh: schoolName.zh,
       total_price: receipt.total.toFixed(2),
       psp_name: receipt.provider ?? 'Credit Card',

@@ -8,6 +8,7 @@ import { originOf, survives } from '../core/service';
 import { valueProblem } from '../core/values';
 import type { Site } from '../server';
 import { orderOf, passFor } from '../world/orders';
+import { issueReceipt } from '../world/receipts';
 import { isLanguage, type Language } from '../world/words';
 import { fpsPage, orderPage, type PaymentText, plainPage } from './paymentPages';
 import { qrCode } from './qrCode';
@@ -46,6 +47,7 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
+    if (order.standing.payment !== 'SUCCESS') issueReceipt(world, order);
     order.standing.payment = 'SUCCESS';
     const end = resultPages(order.no)[request.query.by ?? ''] ?? 'school/notice/success';
     return reply.redirect(`/payment/${end}${end.includes('?') ? '&' : '?'}lang=${lang}`, 303);

@@ -1,6 +1,7 @@
 import { dateText } from '../../src/lib/dates';
 import { addDays } from '../../src/lib/days';
-import type { Situation, Slice } from '.';
+import type { Situation, Slice, World } from '.';
+import type { Order } from './orders';
 
 /** What every family has paid. Amounts are in dollars. */
 export interface ReceiptSeed {
@@ -18,6 +19,8 @@ export interface Receipt extends ReceiptSeed {
   no: string;
   date: string;
   total: number;
+  /** The login name of the one who paid, where not every family did. */
+  member?: string;
 }
 
 declare module '.' {
@@ -33,15 +36,30 @@ declare module '.' {
   }
 }
 
+const receiptNo = (date: string, count: number) => `R${date.slice(0, 4)}-${String(count).padStart(4, '0')}`;
+
 export const slice: Slice<'receipts'> = {
   receipts: (situation, world) =>
     (situation.receipts ?? usualReceipts).map((seed, index, all) => {
       const date = addDays(dateText(world.openedAt), -seed.daysAgo);
       const sum = seed.items.reduce((before, [, price, quantity = 1]) => before + price * quantity, 0);
-      const no = seed.no ?? `R${date.slice(0, 4)}-${String(all.length - index).padStart(4, '0')}`;
+      const no = seed.no ?? receiptNo(date, all.length - index);
       return { ...seed, no, date, total: sum - (seed.discount ?? 0) };
     }),
 };
+
+/** A fee that has just been paid heads its family's receipts. */
+export function issueReceipt(world: World, { notice, account, amount }: Order): void {
+  const date = dateText(world.now());
+  world.receipts.unshift({
+    no: receiptNo(date, world.receipts.length + 1),
+    date,
+    daysAgo: 0,
+    items: [[`${notice.title.zh} ${notice.title.english}`, amount]],
+    total: amount,
+    member: account.login,
+  });
+}
 
 const usualReceipts: ReceiptSeed[] = [
   { daysAgo: 1, items: [['農場參觀 Farm visit', 120]], withoutFile: true },
