@@ -43,5 +43,6 @@ declare module '.' {
 }
 
 export const slice: Slice<'switches'> = {
-  switches: (situation) => ({ ...everyFeature('ON'), ...situation.switches }),
+  // The app has no page for the application form: its tile would open nothing.
+  switches: (situation) => ({ ...everyFeature('ON'), schoolForm: 'OFF', ...situation.switches }),
 };
