@@ -14,8 +14,8 @@ test('tiles follow the switches, open their features, and speak the language of 
   await openApp({ member: 'mswong', phone: { schemes: ['tamsaplumo'] } });
   await throughStartUp();
   await letTimePass(2000);
-  await expect(button(page, '請假審批')).toBeVisible();
-  await expect(button(page, '請假申請')).toHaveCount(0);
+  await expect(button(page, '告假審批')).toBeVisible();
+  await expect(button(page, '告假申請')).toHaveCount(0);
 
   await button(page, '中文').or(button(page, 'English')).click();
   await letTimePass(500);

@@ -8,18 +8,18 @@ export const commonTexts = languagePack({
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
-  gettingData: { zh: '正在取得資料，請稍候…', cn: '正在获取数据，请稍候…', english: 'Getting data, please wait...' },
+  gettingData: { zh: '正在取得資料，請稍候…', cn: '正在获取资料，请稍候…', english: 'Getting data, please wait...' },
   dontRemind: { zh: '不用再提醒', cn: '不用再提醒', english: "Further remind isn't required" },
   initFaceReject: {
-    zh: '雲端系統拒絕了您上載的參考頭像，請重新上載。',
-    cn: '云端系统拒绝了您上传的参考头像，请重新上传。',
+    zh: '雲端系統拒絕了你上載的參考頭像，請重新上載。',
+    cn: '云端系统拒绝了你上传的参考头像，请重新上传。',
     english: 'The cloud system has rejected the reference avatar you uploaded. Please re-upload the reference avatar.',
   },
 
   // For screen readers
   close: { zh: '關閉', cn: '关闭', english: 'Close' },
   wand: { zh: 'AI人臉識別', cn: 'AI人脸识别', english: 'AI facial recognition' },
-  photo: { zh: '相片', cn: '照片', english: 'Photo' },
+  photo: { zh: '相片', cn: '相片', english: 'Photo' },
   download: { zh: '下載', cn: '下载', english: 'Download' },
 });
 
@@ -27,8 +27,8 @@ export const libraryTexts = languagePack({
   title: { zh: '相片庫', cn: '相片庫', english: '相片庫' },
   done: { zh: '完成', cn: '完成', english: '完成' },
   remind: {
-    zh: '您已選取相片，確定要離開嗎？',
-    cn: '您已选取照片，确定要离开吗？',
+    zh: '你已選取相片，確定要離開嗎？',
+    cn: '你已选取相片，确定要离开吗？',
     english: 'You have selected photos. Do you confirm to exit?',
   },
 });

@@ -19,7 +19,7 @@ const mailPack = languagePack({
       '<p>Hello,</p><p>my account %login% in the %app% has two registered e-mail addresses: %first% and %second%. Please help me to sort this out.</p>',
   },
   mailResponse: {
-    saved: { zh: '電郵已儲存。', cn: '电邮已储存。', english: 'The e-mail has been saved.' },
+    saved: { zh: '電郵已儲存。', cn: '电邮已保存。', english: 'The e-mail has been saved.' },
     cancelled: { zh: '電郵已取消。', cn: '电邮已取消。', english: 'The e-mail has been cancelled.' },
     sent: { zh: '電郵已寄出。', cn: '电邮已寄出。', english: 'The e-mail has been sent.' },
     error: { zh: '未能開啟電郵程式。', cn: '未能开启电邮程式。', english: 'The mail app could not be opened.' },

@@ -111,7 +111,7 @@ test.each<['english' | 'zh', Partial<NoticeSummary>, string]>([
   ['english', {}, 'It is a text-only notice.'],
   ['english', { reply_status: 'Y' }, 'This notice includes Question & Answer.'],
   ['english', { attach_status: 'Y', vote_status: 'Y' }, 'This notice includes Attachment,Questionnaire.'],
-  ['zh', { attach_status: 'Y', is_select_payment: 'Y' }, '此通告包含附件、繳費。'],
+  ['zh', { attach_status: 'Y', is_select_payment: 'Y' }, '此通告包含附件、付款。'],
 ])('what it holds, in %s: %j', (language, fields, sentence) => {
   expect(contentSentence(notice(fields), language)).toBe(sentence);
 });

@@ -9,8 +9,8 @@ export const langPack = languagePack({
   all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
   allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
   previousYear: { zh: '上學年', cn: '上学年', english: 'Previous School Year' },
-  paid: { zh: '已繳費', cn: '已缴费', english: 'Paid' },
-  unpaid: { zh: '未繳費', cn: '未缴费', english: 'Unpaid' },
+  paid: { zh: '已付款', cn: '已付款', english: 'Paid' },
+  unpaid: { zh: '未付款', cn: '未付款', english: 'Unpaid' },
 });
 
 export const langPackExt = languagePack({
@@ -48,7 +48,7 @@ export const langPackExt = languagePack({
     attach: { zh: '附件', cn: '附件', english: 'Attachment' },
     vote: { zh: '問卷', cn: '问卷', english: 'Questionnaire' },
     reply: { zh: '問答', cn: '问答', english: 'Question & Answer' },
-    isSelectPayment: { zh: '繳費', cn: '缴费', english: 'Payment' },
+    isSelectPayment: { zh: '付款', cn: '付款', english: 'Payment' },
   },
 });
 
@@ -65,7 +65,7 @@ export const signResult = languagePack({
 export const signResultRevamp = languagePack({
   unread: { zh: '請簽名', cn: '请签名', english: 'Unread' },
   unsign: { zh: '請簽名', cn: '请签名', english: 'Pls Sign' },
-  signed: { zh: '已簽名', cn: '已签名', english: 'Signed' },
+  signed: { zh: '已簽署', cn: '已签署', english: 'Signed' },
   expired: { zh: '已過期', cn: '已过期', english: 'Expired' },
 });
 

@@ -8,11 +8,11 @@ export const langPack = languagePack({
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   message,
-  doYouOpenLink: { zh: '是否開啟連結？', cn: '是否打开链接？', english: 'Do you open the link?' },
+  doYouOpenLink: { zh: '是否開啟連結？', cn: '是否开启链接？', english: 'Do you open the link?' },
   iGotIt,
   downloadFailure: {
     zh: '檔案下載失敗，未能分享。',
-    cn: '文件下载失败，未能分享。',
+    cn: '档案下载失败，未能分享。',
     english: 'Unable to share the file because fail to download.',
   },
   sharingCompleted: {
@@ -22,7 +22,7 @@ export const langPack = languagePack({
   },
   notOpened: {
     zh: '未能開啟檔案。請檢查網絡連線。',
-    cn: '未能打开文件。请检查网络连接。',
+    cn: '未能开启档案。请检查网络连接。',
     english: 'The file could not be opened. Please check your connection.',
   },
 });

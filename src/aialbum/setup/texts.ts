@@ -7,13 +7,13 @@ export const consentTexts = languagePack({
   accept: { zh: '接受', cn: '接受', english: 'Accept' },
   accepted: { zh: '已接受，下一步', cn: '已接受，下一步', english: 'Accepted. Go Next' },
   willDeleteAll: {
-    zh: '系統會永久移除您的所有參考相片，確定要繼續嗎？',
-    cn: '系统会永久移除您的所有参考照片，确定要继续吗？',
+    zh: '系統會永久移除你的所有參考相片，確定要繼續嗎？',
+    cn: '系统会永久移除你的所有参考相片，确定要继续吗？',
     english: 'The system will remove all of your reference photos permanently. Do you confirm to proceed?',
   },
   removeError: {
-    zh: '未能移除您的參考相片，請再試一次。',
-    cn: '未能移除您的参考照片，请再试一次。',
+    zh: '未能移除你的參考相片，請再試一次。',
+    cn: '未能移除你的参考相片，请再试一次。',
     english: 'Your reference photos could not be removed. Please try again.',
   },
 });
@@ -35,7 +35,7 @@ export const captureTexts = languagePack({
   },
   parentReminder: {
     zh: '小朋友準備好後，請按「我們準備好了」，智能相機便會開始拍攝。謝謝。',
-    cn: '小朋友准备好后，请按“我们准备好了”，智能相机便会开始拍摄。谢谢。',
+    cn: '小朋友准备好后，请按「我们准备好了」，智能相机便会开始拍摄。谢谢。',
     english:
       "When the child is ready, please press 'We are ready' to start taking pictures with the smart camera. Thank you.",
   },
@@ -49,17 +49,17 @@ export const captureTexts = languagePack({
     cn: '我们准备好了（后置摄像头）',
     english: 'We are ready(Use Rear Cam)',
   },
-  nowTakeFront: { zh: '準備拍攝正面相片', cn: '准备拍摄正面照片', english: 'Preparing to take a front-facing photo' },
-  nowTakeLeft: { zh: '準備拍攝左側面相片', cn: '准备拍摄左侧面照片', english: 'Preparing to take a left-side photo' },
-  nowTakeRight: { zh: '準備拍攝右側面相片', cn: '准备拍摄右侧面照片', english: 'Preparing to take a right-side photo' },
+  nowTakeFront: { zh: '準備拍攝正面相片', cn: '准备拍摄正面相片', english: 'Preparing to take a front-facing photo' },
+  nowTakeLeft: { zh: '準備拍攝左側面相片', cn: '准备拍摄左侧面相片', english: 'Preparing to take a left-side photo' },
+  nowTakeRight: { zh: '準備拍攝右側面相片', cn: '准备拍摄右侧面相片', english: 'Preparing to take a right-side photo' },
   pleaseKeep: {
     zh: '很好！請保持這個姿勢3秒，即將拍攝${POS}相片。',
-    cn: '很好！请保持这个姿势3秒，即将拍摄${POS}照片。',
+    cn: '很好！请保持这个姿势3秒，即将拍摄${POS}相片。',
     english: "Excellent! Please hold this pose for 3 seconds. We're about to take your ${POS} photo.",
   },
-  frontFace: { zh: '「正面」', cn: '“正面”', english: '"Front Face"' },
-  leftFace: { zh: '「左側面」', cn: '“左侧面”', english: '"Left-Side Face"' },
-  rightFace: { zh: '「右側面」', cn: '“右侧面”', english: '"Right-Side Face"' },
+  frontFace: { zh: '「正面」', cn: '「正面」', english: '"Front Face"' },
+  leftFace: { zh: '「左側面」', cn: '「左侧面」', english: '"Left-Side Face"' },
+  rightFace: { zh: '「右側面」', cn: '「右侧面」', english: '"Right-Side Face"' },
   distance: {
     name: { zh: '距離', cn: '距离', english: 'Distance' },
     optimum,
@@ -97,10 +97,10 @@ export const captureTexts = languagePack({
 });
 
 export const uploadTexts = languagePack({
-  haveUploaded: { zh: '您已上載3張相片', cn: '您已上传3张照片', english: "You've uploaded 3 photos" },
+  haveUploaded: { zh: '你已上載3張相片', cn: '你已上传3张相片', english: "You've uploaded 3 photos" },
   pleaseConfirm: {
     zh: '請確認使用自動拍攝的相片。',
-    cn: '请确认使用自动拍摄的照片。',
+    cn: '请确认使用自动拍摄的相片。',
     english: 'Please confirm to use the auto-captured photos.',
   },
   canRetake: {
@@ -114,7 +114,7 @@ export const uploadTexts = languagePack({
   uploadProgress: { zh: '上載進度', cn: '上传进度', english: 'Upload Progress' },
   uploadError1: {
     zh: '相片檔案大小超出上限。',
-    cn: '照片文件大小超出上限。',
+    cn: '相片档案大小超出上限。',
     english: 'The photo file size exceeds the limit.',
   },
   uploadError2: {
@@ -125,28 +125,28 @@ export const uploadTexts = languagePack({
 });
 
 export const walkthroughTexts = languagePack({
-  title: { zh: '人臉識別設定成功', cn: '人脸识别设置成功', english: 'Face Recognition Set Up Successfully' },
+  title: { zh: '人臉識別設定成功', cn: '人脸识别设定成功', english: 'Face Recognition Set Up Successfully' },
   step1: {
-    zh: '人臉識別已設定成功。您現在可以在「相簿列表」中開啟標有「魔法棒」圖示的相簿。',
-    cn: '人脸识别已设置成功。您现在可以在“相册列表”中打开标有“魔法棒”图标的相册。',
+    zh: '人臉識別已設定成功。你現在可以在「相冊列表」中開啟標有「魔法棒」圖示的相冊。',
+    cn: '人脸识别已设定成功。你现在可以在「相册列表」中开启标有「魔法棒」图标的相册。',
     english:
       "Face recognition has been set up successfully. You can now open the album marked with the 'Fairy Wand' icon in the 'Album List'.",
   },
   step2: {
-    zh: '在「相簿列表」頁面，按右上角的「魔法棒」按鈕，即可開始人臉識別。',
-    cn: '在“相册列表”页面，点击右上角的“魔法棒”按钮，即可开始人脸识别。',
+    zh: '在「相冊列表」頁面，按右上角的「魔法棒」按鈕，即可開始人臉識別。',
+    cn: '在「相册列表」页面，点击右上角的「魔法棒」按钮，即可开始人脸识别。',
     english:
       "In the 'Album List' page, click the 'Fairy Wand' button in the top right corner to start the face recognition process.",
   },
   step3: {
-    zh: '人臉識別完成後，您子女的相片會顯示在「分析結果」頁面的上方。',
-    cn: '人脸识别完成后，您孩子的照片会显示在“分析结果”页面的上方。',
+    zh: '人臉識別完成後，你子女的相片會顯示在「分析結果」頁面的上方。',
+    cn: '人脸识别完成后，你子女的相片会显示在「分析结果」页面的上方。',
     english:
       "After face recognition is complete, your child's photo will appear in the upper section of the 'Face Recognition Results' page.",
   },
   step4: {
     zh: '如發現識別結果有誤，可以回答相片下方的問題，這有助提高日後人臉識別的準確度。',
-    cn: '如发现识别结果有误，可以回答照片下方的问题，这有助于提高今后人脸识别的准确度。',
+    cn: '如发现识别结果有误，可以回答相片下方的问题，这有助于提高今后人脸识别的准确度。',
     english:
       'If you find any mistakes in the recognition results, you can click the question under the photo. This will help improve future face recognition accuracy.',
   },

@@ -87,9 +87,9 @@ export const newLangPack = languagePack({
   deleteFail: { zh: '資料刪除不成功。', cn: '资料删除不成功。', english: 'The application deletion was unsuccessful.' },
   temperature2: { zh: '體溫:', cn: '体温:', english: 'Body Temperature:' },
   newRequest: { zh: '新增申請', cn: '新增申请', english: 'New Application' },
-  addPhoto: { zh: '加入相片', cn: '添加照片', english: 'Add Photo' },
-  replacePhoto: { zh: '更換相片', cn: '更换照片', english: 'Replace Photo' },
-  removePhoto: { zh: '移除相片', cn: '移除照片', english: 'Remove Photo' },
+  addPhoto: { zh: '加入相片', cn: '加入相片', english: 'Add Photo' },
+  replacePhoto: { zh: '更換相片', cn: '更换相片', english: 'Replace Photo' },
+  removePhoto: { zh: '移除相片', cn: '移除相片', english: 'Remove Photo' },
 });
 
 /** The choice of the document's photo. */

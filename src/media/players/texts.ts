@@ -1,5 +1,5 @@
 import { languagePack } from '../../lib/languages';
 
 export const langPack = languagePack({
-  title: { zh: '影片播放器', cn: '视频播放器', english: 'Video Player' },
+  title: { zh: '影片播放器', cn: '影片播放器', english: 'Video Player' },
 });

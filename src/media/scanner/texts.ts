@@ -24,12 +24,12 @@ export const langPack = languagePack({
   },
   shareFailAlert: {
     zh: '未能分享 Excel 檔案。',
-    cn: '未能分享 Excel 文件。',
+    cn: '未能分享 Excel 档案。',
     english: 'Fail to share the Excel file.',
   },
   genFailAlert: {
     zh: '未能產生 Excel 檔案。',
-    cn: '未能生成 Excel 文件。',
+    cn: '未能生成 Excel 档案。',
     english: 'Fail to generate the Excel file.',
   },
   listEmptyAlert: { zh: '清單是空的。', cn: '清单是空的。', english: 'The list is empty.' },
@@ -41,7 +41,7 @@ export const langPack = languagePack({
   emptyText: { zh: '匯出清單內沒有記錄', cn: '导出清单内没有记录', english: 'No record in Export List' },
   footerText: {
     zh: '此功能由 Google Books APIs 提供支援。',
-    cn: '此功能由 Google Books APIs 提供支持。',
+    cn: '此功能由 Google Books APIs 提供支援。',
     english: 'This feature is supported by Google Books APIs.',
   },
   // For screen readers.

@@ -10,7 +10,7 @@ export const linkPack = languagePack({
   confirm: { zh: '詢問', cn: '询问', english: 'Confirmation' },
   pleaseSelectLinkOption: {
     zh: '請選擇以哪個瀏覽器開啟連結。',
-    cn: '请选择用哪个浏览器打开链接。',
+    cn: '请选择用哪个浏览器开启链接。',
     english: 'Please choose how to open the link.',
   },
   internalBrowser: { zh: '內置瀏覽器', cn: '内置浏览器', english: 'Internal Browser' },

@@ -18,7 +18,7 @@ export const langPack = languagePack({
   noData: { zh: '沒有收據', cn: '没有收据', english: 'No Receipt' },
   gettingData: {
     zh: '正在取得資料，請稍候...',
-    cn: '正在获取数据，请稍候...',
+    cn: '正在获取资料，请稍候...',
     english: 'Getting data, please wait...',
   },
   noFile: {
@@ -26,7 +26,7 @@ export const langPack = languagePack({
     cn: '收据 PDF 尚未生成，请稍后再试。',
     english: 'Receipt PDF has not been generated yet, please try again later.',
   },
-  message: { zh: '訊息', cn: '消息', english: 'Message' },
+  message: { zh: '訊息', cn: '讯息', english: 'Message' },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   clear: { zh: '清除關鍵字', cn: '清除关键字', english: 'Clear the keywords' },
 });

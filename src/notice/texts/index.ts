@@ -32,7 +32,7 @@ export const langPack = languagePack({
   voteEnd: { zh: '(問卷完)', cn: '(问卷完)', english: '(Questionnaire finished)' },
   fileRemind: {
     zh: '(在「修改」模式下更改檔案，例如新增或刪除檔案，會即時生效，即使沒有按「完成」。)',
-    cn: '(在「修改」模式下更改文件，例如新增或删除文件，会即时生效，即使没有按「完成」。)',
+    cn: '(在「修改」模式下更改档案，例如新增或删除档案，会即时生效，即使没有按「完成」。)',
     english:
       '(File changes made in "Edit" mode, such as adding or deleting files, will take effect immediately, even if "Done" is not clicked.)',
   },
@@ -65,7 +65,7 @@ export const langPack = languagePack({
   },
   uploadOversized: {
     zh: '每個上載檔案的大小不能超過5MB。',
-    cn: '每个上传文件的大小不能超过5MB。',
+    cn: '每个上传档案的大小不能超过5MB。',
     english: 'The size of each uploaded file cannot exceed 5MB.',
   },
   uploadFail: {
@@ -76,7 +76,7 @@ export const langPack = languagePack({
   remove: { zh: '刪除', cn: '删除', english: 'Delete' },
   deleteFile: {
     zh: '檔案將會永久刪除，確定要刪除嗎？',
-    cn: '文件将会永久删除，确定要删除吗？',
+    cn: '档案将会永久删除，确定要删除吗？',
     english: 'The file will be permanently deleted, do you confirm to delete it?',
   },
 
@@ -103,7 +103,7 @@ export const langPack = languagePack({
     ERROR_PAYMENT_APP: { zh: '找不到轉數快應用程式。', cn: '找不到转数快应用程式。', english: 'No FPS App is found.' },
     ERROR_INTENT_INIT: {
       zh: '未能啟動轉數快應用程式的選單。',
-      cn: '未能启动转数快应用程式的选单。',
+      cn: '未能启动转数快应用程式的菜单。',
       english: 'Fail to startup the FPS Apps picker widget.',
     },
   },

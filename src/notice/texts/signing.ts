@@ -9,7 +9,7 @@ export const signingPack = languagePack({
   passwordTitle: { zh: '密碼驗證', cn: '密码验证', english: 'Password Verification' },
   passwordMessage: {
     zh: '簽署此通告前必須輸入帳號密碼。',
-    cn: '签署此通告前必须输入账号密码。',
+    cn: '签署此通告前必须输入帐号密码。',
     english: 'Account password must be entered before signing this notice.',
   },
 
@@ -29,7 +29,7 @@ export const signingPack = languagePack({
   },
   pleaseReupload: {
     zh: '之前上載檔案不成功，請重新上載。你可以先選擇另一個檔案，新檔案上載成功後，再移除之前的檔案。',
-    cn: '之前上传文件不成功，请重新上传。你可以先选择另一个文件，新文件上传成功后，再移除之前的文件。',
+    cn: '之前上传档案不成功，请重新上传。你可以先选择另一个档案，新档案上传成功后，再移除之前的档案。',
     english:
       'The previous file upload was unsuccessful. Please re-upload. You can first choose another file, and after the new upload is successful, you can remove the previous file.',
   },

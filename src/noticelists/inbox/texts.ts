@@ -1,18 +1,18 @@
 import { languagePack } from '../../lib/languages';
 
 export const langPack = languagePack({
-  title: { zh: '訊息列表', cn: '消息列表', english: 'Message List' },
+  title: { zh: '訊息列表', cn: '讯息列表', english: 'Message List' },
   noRecord: { zh: '沒有記錄', cn: '没有记录', english: 'No Record' },
   confirm: { zh: '完成', cn: '完成', english: 'Done' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
   allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
-  instantMessage: { zh: '即時訊息', cn: '即时消息', english: 'Instant Message' },
-  noticeMessage: { zh: '通告訊息', cn: '通告消息', english: 'Notice Message' },
-  leaveRequestMessage: { zh: '請假訊息', cn: '请假消息', english: 'Leave Application Message' },
-  attendanceMessage: { zh: '考勤訊息', cn: '考勤消息', english: 'Attendance Message' },
-  goLeaveApplication: { zh: '開啟請假申請', cn: '打开请假申请', english: 'Open Leave Application' },
-  goAttendance: { zh: '開啟考勤記錄', cn: '打开考勤记录', english: 'Open Attendance Record' },
+  instantMessage: { zh: '即時訊息', cn: '即时讯息', english: 'Instant Message' },
+  noticeMessage: { zh: '通告訊息', cn: '通告讯息', english: 'Notice Message' },
+  leaveRequestMessage: { zh: '告假訊息', cn: '告假讯息', english: 'Leave Application Message' },
+  attendanceMessage: { zh: '出席訊息', cn: '出席讯息', english: 'Attendance Message' },
+  goLeaveApplication: { zh: '開啟告假申請', cn: '开启告假申请', english: 'Open Leave Application' },
+  goAttendance: { zh: '開啟出席記錄', cn: '开启出席记录', english: 'Open Attendance Record' },
 });
 
 /** How a message's notice stands. */

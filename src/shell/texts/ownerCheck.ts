@@ -23,7 +23,7 @@ export const ownerCheckPack = languagePack({
   touchIdError: {
     NOT_SUPPORTED: {
       zh: '此裝置不支援生物認證。',
-      cn: '此装置不支持生物认证。',
+      cn: '此装置不支援生物认证。',
       english: 'Biometry Authentication is not supported on this device.',
     },
     NOT_AVAILABLE: {

@@ -6,8 +6,8 @@ import { EmptyList, grey, ListFrame } from '../../ui';
 import { LoginRow } from './LoginRow';
 
 const langPack = languagePack({
-  title: { zh: '過往登入紀錄', cn: '过往登入记录', english: 'Previous Logins' },
-  emptyText: { zh: '此裝置未有登入紀錄', cn: '此设备暂无登入记录', english: 'No logins on this device yet' },
+  title: { zh: '過往登入記錄', cn: '过往登入记录', english: 'Previous Logins' },
+  emptyText: { zh: '此裝置未有登入記錄', cn: '此装置暂无登入记录', english: 'No logins on this device yet' },
 });
 
 interface PreviousLoginsState {

@@ -47,7 +47,7 @@ export const overlayPack = languagePack({
   close: { zh: '關閉', cn: '关闭', english: 'Close' },
   introduction: {
     zh: '不少Android裝置為了省電，會停止在背景運行的應用程式，令%appName%收不到推送訊息。請按你的裝置品牌檢查以下設定；選單名稱或因型號而略有不同。',
-    cn: '不少Android装置为了省电，会停止在后台运行的应用，使%appName%收不到推送讯息。请按你的装置品牌检查以下设置；菜单名称可能因型号而略有不同。',
+    cn: '不少Android装置为了省电，会停止在后台运行的应用，使%appName%收不到推送讯息。请按你的装置品牌检查以下设定；菜单名称可能因型号而略有不同。',
     english:
       'To save battery, many Android devices stop apps in the background, so that %appName% receives no notifications. Please check the settings for your brand; their names differ a little between models.',
   },
