@@ -73,15 +73,15 @@ export const bind2BPack = languagePack({
 });
 
 export const bind3Pack = languagePack({
-  subTitle: { zh: '添加學校帳號', cn: '添加学校帐号', english: 'Add School Accounts' },
+  subTitle: { zh: '加入學校帳號', cn: '加入学校帐号', english: 'Add School Accounts' },
   description: {
-    zh: '你可以在此添加其他學校帳號，或稍後到「帳戶管理」添加。',
-    cn: '你可以在此添加其他学校帐号，或稍后到「帐户管理」添加。',
+    zh: '你可以在此加入其他學校帳號，或稍後到「帳戶管理」加入。',
+    cn: '你可以在此加入其他学校帐号，或稍后到「帐户管理」加入。',
     english: 'You can add other school accounts here, or go to "Account Management" to do it later.',
   },
-  description2: { zh: '請添加學校帳號。', cn: '请添加学校帐号。', english: 'Please add the school account.' },
-  addKid: { zh: '添加學校帳號', cn: '添加学校帐号', english: 'Add School Account' },
-  userCode: { zh: '帳號代號', cn: '帐号代号', english: 'Account Code' },
+  description2: { zh: '請加入學校帳號。', cn: '请加入学校帐号。', english: 'Please add the school account.' },
+  addKid: { zh: '加入學校帳號', cn: '加入学校帐号', english: 'Add School Account' },
+  userCode: { zh: '用戶代號', cn: '用户代号', english: 'Account Code' },
   schoolCode: { zh: '學校代號', cn: '学校代号', english: 'School Code' },
   done: { zh: '完成', cn: '完成', english: 'Done' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
@@ -123,8 +123,8 @@ export const bind3Pack = languagePack({
 export const bind4Pack = languagePack({
   subTitle: { zh: '設定完成', cn: '设定完成', english: 'Setup Completed' },
   description: {
-    zh: '請選擇帳號\n\n（稍後可到「帳戶管理」切換帳號）',
-    cn: '请选择帐号\n\n（稍后可到「帐户管理」切换帐号）',
+    zh: '請選擇帳號\n\n（稍後可到「帳戶管理」切換）',
+    cn: '请选择帐号\n\n（稍后可到「帐户管理」切换）',
     english: 'Please select account\n\n(You may go to "Account Management" to switch accounts later)',
   },
 });

@@ -7,7 +7,7 @@ export const langPack = languagePack({
   confirm: { zh: '確定', cn: '确定', english: 'Confirm' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   form: { zh: '小一申請名單', cn: '小一申请名单', english: 'P1 Application List' },
-  chatting: { zh: '群組訊息', cn: '群组讯息', english: 'Group Messaging' },
+  chatting: { zh: '群組通訊', cn: '群组通讯', english: 'Group Messaging' },
   instant_message: { zh: '即時訊息', cn: '即时讯息', english: 'Instant Message' },
   notice: { zh: '通告', cn: '通告', english: 'Notice' },
   noticeReceipt: { zh: '付款記錄', cn: '付款记录', english: 'Payment History' },

@@ -78,7 +78,7 @@ export const carouselTexts = languagePack({
     cn: '未能从我的最爱移除。',
     english: 'Failed to remove from bookmarks.',
   },
-  tagAddError: { zh: '未能加入標籤。', cn: '未能添加标签。', english: 'Failed to add tag.' },
+  tagAddError: { zh: '未能加入標籤。', cn: '未能加入标签。', english: 'Failed to add tag.' },
   tagRemoveError: { zh: '未能移除標籤。', cn: '未能移除标签。', english: 'Failed to remove tag.' },
   downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download progress' },
   modifyTagAsk1: {
