@@ -56,7 +56,7 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
         <IconButton name="menu" label={langPack[language].menu} color={grey.white} size={22} onPress={toggleDrawer} />
       ),
       right: <LanguageToggle language={language} onPress={() => void toggleLanguage(app)} />,
-      sideWidth: languageToggleWidth,
+      rightWidth: languageToggleWidth,
     };
   }
 

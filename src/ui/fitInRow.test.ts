@@ -1,4 +1,4 @@
-import { countLines } from './fitInRow';
+import { countLines, sizeToFit } from './fitInRow';
 
 test.each([
   ['', 100, 1],
@@ -9,4 +9,13 @@ test.each([
   ['UNBREAKABLE', 50, 1],
 ])('"%s" in %d points takes %d lines', (text, width, lines) => {
   expect(countLines(text, { width, fontSize: 17 })).toBe(lines);
+});
+
+test.each([
+  ['', 16],
+  ['小一申請名單', 16],
+  ['TAMSAPLUMO', 14],
+  ['Au Yeung Shing Hei', 12],
+])('"%s" in 102 points gets size %d', (text, size) => {
+  expect(sizeToFit(text, 102, 16, 12)).toBe(size);
 });

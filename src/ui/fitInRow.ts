@@ -15,6 +15,10 @@ const widthOf = (text: string, fontSize: number) =>
 export const fitInRow = (labels: string[], { width, fontSize, padding }: Row): boolean =>
   labels.every((label) => widthOf(label, fontSize) + 2 * padding <= width / labels.length);
 
+/** The largest size from `largest` down to `smallest` at which a text stays on one line. */
+export const sizeToFit = (text: string, width: number, largest: number, smallest: number): number =>
+  Math.max(smallest, Math.min(largest, Math.floor(width / widthOf(text, 1))));
+
 /** How many lines a text takes: it breaks between words, and beside any Chinese character. */
 export function countLines(text: string, { width, fontSize }: Pick<Row, 'width' | 'fontSize'>): number {
   let lines = 1;

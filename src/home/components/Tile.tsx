@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Image } from '../../platform/image';
 import { system } from '../../platform/system';
 import { Text } from '../../ui';
+import { sizeToFit } from '../../ui/fitInRow';
 import type { Picture } from '../../ui/pictures';
 
 interface TileProps {
@@ -21,6 +22,9 @@ interface TileProps {
 export function Tile({ title, label, picture, width, tablet, onPress, children }: TileProps) {
   const side = width - 30;
   const fontSize = (system.os === 'ios' ? 16 : 14) + (tablet ? 6 : 0);
+  // A title without a blank has no good place to break: it takes the tile's margins, then smaller letters.
+  const room = width - 4;
+  const unbroken = !title.includes(' ') && { width: room, fontSize: sizeToFit(title, room, fontSize, 12) };
   return (
     <Pressable
       role="button"
@@ -29,7 +33,7 @@ export function Tile({ title, label, picture, width, tablet, onPress, children }
       style={({ pressed }) => [styles.tile, { width }, pressed && styles.pressed]}
     >
       <Image source={picture} alt="" contentFit="contain" style={{ width: side, height: side }} />
-      <Text style={[styles.title, { fontSize }]}>{title}</Text>
+      <Text style={[styles.title, { fontSize }, unbroken]}>{title}</Text>
       {children}
     </Pressable>
   );

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TileImage } from '../../platform/image';
 import { Glyph, grey, radius, space, Text, typography } from '../../ui';
+import { sizeToFit } from '../../ui/fitInRow';
 import type { PeopleListEntry } from './calls';
 
 interface PersonCellProps {
@@ -12,12 +13,13 @@ interface PersonCellProps {
 }
 
 export const PersonCell = memo(function PersonCell({ person, isPupil, width, height }: PersonCellProps) {
+  const fontSize = sizeToFit(person.name, width - 2 * space.xs, typography.body.fontSize, 12);
   return (
     <View testID="person" accessible style={[styles.cell, { width, height }]}>
       <View style={styles.photo}>
         {person.photo_url ? <TileImage uri={person.photo_url} /> : <Glyph name="person" size={40} color={grey.faint} />}
       </View>
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={1} style={[styles.name, { fontSize }]}>
         {person.name}
       </Text>
       <Text numberOfLines={1} style={styles.line}>
