@@ -25,7 +25,7 @@ export const StateTabs = memo(function StateTabs({ tabs, selected, counter, stac
           onPress={() => onChoose(tab)}
           style={[styles.tab, { backgroundColor: tab === selected ? darkTintColor : lightTintColor }]}
         >
-          <Text style={[styles.label, tab === selected && styles.selected]}>
+          <Text style={[styles.label, tab === selected ? styles.selected : styles.shadowed]}>
             {`${sharedTexts[language][tab]}${stacked ? '\n' : ''}(${counter[tab]})`}
           </Text>
         </Pressable>
@@ -38,5 +38,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tab: { flex: 1, minHeight: touchSize, justifyContent: 'center' },
   label: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: '#FFF' },
+  // White letters alone are lost on the light tint.
+  shadowed: { textShadowColor: '#000', textShadowOffset: { width: 0, height: 0.5 }, textShadowRadius: 2 },
   selected: { fontWeight: 'bold' },
 });
