@@ -51,7 +51,13 @@ export function CodeStage(props: CodeStageProps) {
     <>
       <Text style={styles.hint}>{texts.hintVeriCode}</Text>
       <Text style={styles.explanation}>{texts.checkMail}</Text>
-      <Field {...input} placeholder={texts.hintVeriCode} keyboardType="number-pad" returnKeyType="done" />
+      <Field
+        {...input}
+        placeholder={texts.hintVeriCode}
+        keyboardType="number-pad"
+        returnKeyType="done"
+        style={!input.value && language === 'english' && styles.longPlaceholder}
+      />
       <Exception text={exception} />
       <Button
         label={`${texts.resendCode} ${timer > 0 ? `(${timer})` : ''}`}
@@ -78,5 +84,6 @@ function Exception({ text }: { text: string }) {
 const styles = StyleSheet.create({
   hint: { ...typography.body, textAlign: 'center', color: grey.soft },
   explanation: { ...typography.small, color: grey.soft },
+  longPlaceholder: { fontSize: 14 },
   exception: { ...typography.small, fontWeight: '700', textAlign: 'center' },
 });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { grey } from '../scale';
 import { useTheme } from '../theme';
 import { uiTexts } from '../texts';
@@ -29,6 +30,8 @@ export function DateWheels({ date, title = '', confirm, cancel, onConfirm, onCan
   const [chosen, setChosen] = useState(date);
   const parts = partsOf(chosen);
   const english = language === 'english';
+  // "September" has to fit a third of a narrow phone.
+  const fontSize = useWindowDimensions().width < 360 ? 17 : 20;
   const wheels: Record<DayPart, { values: number[]; text: (value: number) => string }> = {
     year: { values: years, text: (year) => (english ? `${year}` : `${year}年`) },
     month: { values: upTo(12), text: (month) => (english ? (monthNames[month - 1] ?? '') : `${month}月`) },
@@ -54,7 +57,7 @@ export function DateWheels({ date, title = '', confirm, cancel, onConfirm, onCan
             index={Math.max(values.indexOf(parts[part]), 0)}
             onChange={(index) => setChosen((before) => withPart(before, part, values[index] ?? parts[part]))}
             color={colors.text}
-            fontSize={20}
+            fontSize={fontSize}
           />
         );
       })}
