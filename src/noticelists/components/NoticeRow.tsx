@@ -62,7 +62,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
           label={labels.reading}
           onPress={on.tellReading}
         />
-        <View style={styles.middle}>
+        <View style={[styles.middle, signed && styles.besideStub]}>
           <CategoryLine
             name={notice.cat_name}
             title={notice.title}
@@ -115,6 +115,7 @@ const styles = StyleSheet.create({
   highlighted: { backgroundColor: '#EEE' },
   stub: { flexGrow: 0, flexShrink: 0 },
   middle: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: touchSize },
+  besideStub: { paddingRight: space.xs },
   date: { ...typography.small },
   title: { ...typography.body, color: '#000' },
   new: { fontWeight: '700' },
