@@ -7,7 +7,7 @@ export const langPack = languagePack({
   gradeAlbum: { zh: '級別影片', cn: '级别影片', english: 'Grade Video' },
   classAlbum: { zh: '班別影片', cn: '班别影片', english: 'Class Video' },
   studentAlbum: { zh: '個人影片', cn: '个人影片', english: 'Personal Video' },
-  bookmarkAlbum: { zh: '書籤影片', cn: '书签影片', english: 'Bookmarked Video' },
+  bookmarkAlbum: { zh: '已收藏影片', cn: '已收藏影片', english: 'Bookmarked Video' },
   noYear: { zh: '沒有學年資料', cn: '没有学年资料', english: 'No Year Data' },
   noGrade: { zh: '沒有級別資料', cn: '没有级别资料', english: 'No Grade Data' },
   noClass: { zh: '沒有班別資料', cn: '没有班别资料', english: 'No Class Data' },
@@ -21,6 +21,6 @@ export const langPack = languagePack({
     english: '"Personal Video" is not supported for "Non-Current Academic Year".',
   },
   // For screen readers.
-  addBookmark: { zh: '加入書籤', cn: '加入书签', english: 'Add bookmark' },
-  removeBookmark: { zh: '移除書籤', cn: '移除书签', english: 'Remove bookmark' },
+  addBookmark: { zh: '收藏', cn: '收藏', english: 'Add bookmark' },
+  removeBookmark: { zh: '取消收藏', cn: '取消收藏', english: 'Remove bookmark' },
 });
