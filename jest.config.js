@@ -11,12 +11,17 @@ const rules = {
 /** The app as one system runs it: the libraries' own JavaScript over stand-ins for their native halves. */
 function phone(os) {
   const { watchPlugins: _, ...preset } = require(`jest-expo/${os}/jest-preset`);
+  const [, babelOptions] = preset.transform['\\.[jt]sx?$'];
   return {
     ...preset,
     displayName: os,
     testMatch: ['<rootDir>/phone/*.test.ts'],
     resolver: '<rootDir>/phone/support/resolver.js',
     setupFiles: [...preset.setupFiles, '<rootDir>/phone/support/setup.ts'],
+    transform: {
+      '^(?!.*/node_modules/).*/src/.+\\.tsx?$': ['<rootDir>/phone/support/transform.js', babelOptions],
+      ...preset.transform,
+    },
     transformIgnorePatterns: [
       '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|nitro-core|@shopify|@noble))',
       ...preset.transformIgnorePatterns.slice(1),

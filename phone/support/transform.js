@@ -1,0 +1,12 @@
+const { createTransformer } = require('babel-jest').default;
+const { inlineRequiresPlugin } = require('@expo/metro/metro-transform-plugins');
+
+// As Metro does for the app (`inlineRequires`): a module runs when it is first used. Presets run last to first.
+module.exports = {
+  createTransformer: (options) =>
+    createTransformer({
+      ...options,
+      configFile: false,
+      presets: [{ plugins: [inlineRequiresPlugin] }, 'babel-preset-expo'],
+    }),
+};
