@@ -8,6 +8,8 @@ const rules = {
   moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
 };
 
+const appSource = `^${__dirname.replace(/[^\w/]/g, '\\$&')}/src/.+\\.tsx?$`;
+
 /** The app as one system runs it: the libraries' own JavaScript over stand-ins for their native halves. */
 function phone(os) {
   const { watchPlugins: _, ...preset } = require(`jest-expo/${os}/jest-preset`);
@@ -19,7 +21,7 @@ function phone(os) {
     resolver: '<rootDir>/phone/support/resolver.js',
     setupFiles: [...preset.setupFiles, '<rootDir>/phone/support/setup.ts'],
     transform: {
-      '^(?!.*/node_modules/).*/src/.+\\.tsx?$': ['<rootDir>/phone/support/transform.js', babelOptions],
+      [appSource]: ['<rootDir>/phone/support/transform.js', babelOptions],
       ...preset.transform,
     },
     transformIgnorePatterns: [

@@ -1,8 +1,31 @@
+import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { act, app, expectScreen, fillIn, isIos, press, school, screen, setUpApp } from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
+
+/** What the frame, the sign-in and the home screen need, on one system or on both. */
+const neededAtStartUp = `
+  @expo/vector-icons @noble/hashes @react-native-async-storage/async-storage @react-native-firebase/app
+  @react-native-firebase/messaging @react-navigation/native @react-navigation/stack expo expo-application expo-asset
+  expo-constants expo-device expo-font expo-image expo-navigation-bar expo-notifications expo-screen-orientation
+  expo-secure-store expo-splash-screen react react-native react-native-blob-util react-native-gesture-handler
+  react-native-keyboard-controller react-native-permissions react-native-reanimated react-native-safe-area-context
+  react-native-screens react-native-shared-group-preferences react-native-worklets
+`.split(/\s+/);
+
+function isLoaded(library: string): boolean {
+  try {
+    return require.resolve(library) in require.cache;
+  } catch {
+    // A package without a main file.
+    return false;
+  }
+}
+
+const loadedBesides = () =>
+  Object.keys(dependencies).filter((name) => !neededAtStartUp.includes(name) && isLoaded(name));
 
 test('a new installation goes from start-up through the sign-in and the list to a notice', async () => {
   await fillIn(school.who, password);
@@ -10,12 +33,14 @@ test('a new installation goes from start-up through the sign-in and the list to 
   await expectScreen('MainScreen');
   expect(secrets.get('zurerAziradToken')).toBeTruthy();
   expect(JSON.stringify(school.received)).toContain(isIos ? 'apple-token' : 'google-token');
+  expect(loadedBesides()).toEqual([]);
 
   await press(/^通告/);
   await expectScreen('NewNoticeList');
   await press(school.world.notices[0]!.title.zh);
   await expectScreen('NewNoticeContent');
   expect(screen.getByTestId('question-1')).toBeTruthy();
+  expect(loadedBesides()).toContain('react-native-webview');
 });
 
 test('the white screen leads back to the first one', async () => {
