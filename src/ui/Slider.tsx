@@ -48,6 +48,8 @@ export function Slider(props: SliderProps) {
     const at = nativeEvent.locationX - thumbSize / 2;
     held.current = { pageX: nativeEvent.pageX, at, value };
     moveTo(at);
+    // Keeps Android's scroll views from taking over a drag that strays up or down.
+    return true;
   };
   const release = () => {
     if (held.current) onRelease?.(held.current.value);
