@@ -20,12 +20,16 @@ const optionsFor = ({ kind, quality = 1 }: MediaOptions): ImagePickerOptions => 
   presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
 });
 
+const notPermitted = 'Camera permissions not granted.';
+
 async function toResult(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
   try {
     const { canceled, assets } = await picking();
     return canceled ? { didCancel: true } : { assets };
   } catch (error) {
-    return { error: String(error) };
+    // Up to Android 9 the library asks for the storage as well before it opens the camera.
+    const isRefusal = (error as { code?: string }).code === 'ERR_USER_REJECTED_PERMISSIONS';
+    return { error: isRefusal ? notPermitted : String(error) };
   } finally {
     // An iPhone's camera may leave the status bar hidden.
     StatusBar.setHidden(false);
@@ -36,7 +40,7 @@ export const photoPicker: PhotoPicker = {
   camera: ({ facing, seconds, videoQuality, ...media }) =>
     toResult(async () => {
       const { granted } = await requestCameraPermissionsAsync();
-      if (!granted) throw new Error('Camera permissions not granted.');
+      if (!granted) throw new Error(notPermitted);
       return launchCameraAsync({
         ...optionsFor(media),
         cameraType: facing === 'front' ? CameraType.front : CameraType.back,
@@ -52,6 +56,8 @@ export const photoPicker: PhotoPicker = {
         ...(media.kind === 'photo' && {
           preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
         }),
+        // Else iOS fails on a video that it keeps in the cloud only.
+        shouldDownloadFromNetwork: true,
         allowsMultipleSelection: limit > 1,
         selectionLimit: limit,
         orderedSelection: limit > 1,
