@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { savedAssets } from './natives/expo-media-library';
-import { share } from './natives/react-native-share';
+import { share, sharedUri } from './natives/react-native-share';
 import { eventually, expectScreen, letTimePass, open, pathOf, press, school, see, setUpApp } from './support';
 
 setUpApp({ situation: 'staff member' });
@@ -14,7 +14,7 @@ test('a photo is shared from the carousel, and one is saved from the grid', asyn
   await see('2/5');
   await press('Share');
   await eventually(() => expect(share.open).toHaveBeenCalled());
-  expect(pathOf(share.open.mock.lastCall![0].urls[0]!)).toMatch(/我們的畫 1\.jpg$/);
+  expect(pathOf(sharedUri())).toMatch(/我們的畫 1\.jpg$/);
   await press('Select');
   await press('Back');
   await press('Select');

@@ -7,7 +7,7 @@ import { audioPlayers } from './natives/expo-audio';
 import { clipboard } from './natives/expo-clipboard';
 import { imagePicker } from './natives/expo-image-picker';
 import { compressor } from './natives/react-native-compressor';
-import { share } from './natives/react-native-share';
+import { sharedUri } from './natives/react-native-share';
 import {
   eventually,
   expectScreen,
@@ -50,7 +50,7 @@ test('a message is copied, its video opens from the cache, and the room is expor
 
   await press('Export');
   await press('Yes');
-  const [file = ''] = share.open.mock.lastCall?.[0].urls ?? [];
+  const file = sharedUri();
   expect(file).toMatch(isIos ? /\/Library\/GroupChatExport_/ : /\/Caches\/GroupChatExport_/);
   expect(readWorkbook(readFileSync(pathOf(file))).rows[1]).toContain('收到，謝謝！');
 

@@ -4,7 +4,7 @@ import { files } from '../src/platform/files';
 import { audioPlayers } from './natives/expo-audio';
 import { webBrowser } from './natives/expo-web-browser';
 import { linking } from './natives/react-native';
-import { share } from './natives/react-native-share';
+import { share, sharedUri } from './natives/react-native-share';
 import { camera, runningCameras, showBarCode } from './natives/react-native-vision-camera';
 import { act, expectScreen, fillIn, fireEvent, isIos, letTimePass, nativeViews, open, pathOf, press } from './support';
 import { school, screen, see, setUpApp } from './support';
@@ -101,9 +101,9 @@ test('the camera scans on iOS alone, and the list is shared as a file', async ()
   await press('Export List');
   await press('Share');
   await press('No');
-  const [file = ''] = share.open.mock.lastCall![0].urls;
+  const file = sharedUri();
   expect(file).toMatch(
-    new RegExp(`^${isIos ? files.folders.documents : `file://${files.folders.cache}`}/LibraryImportList_`),
+    new RegExp(`^file://${isIos ? files.folders.documents : files.folders.cache}/LibraryImportList_`),
   );
   expect(existsSync(pathOf(file))).toBe(true);
 

@@ -20,7 +20,7 @@ import { sqlite } from './natives/expo-sqlite';
 import { webBrowser } from './natives/expo-web-browser';
 import { linking } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
-import { share } from './natives/react-native-share';
+import { share, sharedUri } from './natives/react-native-share';
 import { createDisk, pathOf, removeDisk, sampleFile } from './support/disk';
 import { granted, isIos, nativesIdle } from './support/native';
 
@@ -64,7 +64,10 @@ test('a stored photo goes into the named album', async () => {
 
 test('the picker returns the files, a cancellation, or why the camera stayed shut', async () => {
   expect((await photoPicker.library({ kind: 'video', limit: 3 })).assets).toMatchObject([{ fileName: 'balloons.mp4' }]);
-  expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({ selectionLimit: 3 });
+  expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({
+    selectionLimit: 3,
+    shouldDownloadFromNetwork: true,
+  });
 
   await photoPicker.library({ kind: 'photo' });
   expect(imagePicker.launchImageLibraryAsync.mock.lastCall?.[0]).toMatchObject({
@@ -74,12 +77,20 @@ test('the picker returns the files, a cancellation, or why the camera stayed shu
   imagePicker.launchCameraAsync.mockResolvedValueOnce({ canceled: true, assets: null });
   expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ didCancel: true });
   imagePicker.requestCameraPermissionsAsync.mockResolvedValueOnce(denied);
-  expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ error: expect.any(String) });
+  const refusal = { error: expect.stringContaining('permissions not granted') };
+  expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual(refusal);
+  imagePicker.launchCameraAsync.mockRejectedValueOnce({ code: 'ERR_USER_REJECTED_PERMISSIONS' });
+  expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual(refusal);
 });
 
 test('a share sheet that is closed without a choice is no error', async () => {
   share.open.mockResolvedValueOnce({ success: false, message: 'CANCELED' });
   expect(await shareSheet.open({ files: [sampleFile('kite.jpg')] })).not.toHaveProperty('app');
+});
+
+test('a file is shared singly and by a uri in which Android finds the type', async () => {
+  await shareSheet.open({ files: [`${files.folders.cache}/低班 A.xlsx`] });
+  expect(sharedUri()).toBe(`file://${files.folders.cache}/%E4%BD%8E%E7%8F%AD%20A.xlsx`);
 });
 
 test('only iOS tells what became of an e-mail', async () => {

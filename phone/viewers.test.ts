@@ -7,7 +7,7 @@ import { mailComposer } from './natives/expo-mail-composer';
 import { savedAssets } from './natives/expo-media-library';
 import { videoPlayers } from './natives/expo-video';
 import { linking, setAppState } from './natives/react-native';
-import { share } from './natives/react-native-share';
+import { sharedUri } from './natives/react-native-share';
 import { fillIn, letTimePass, nativeViews, open, pathOf, press, school, see, setUpApp } from './support';
 import { isIos } from './support/native';
 
@@ -19,7 +19,7 @@ test('a picture is downloaded for the share sheet', async () => {
   await open('ImageViewerWithDownload', { imageUrl: shelf('kite.jpg') });
   await nativeViews('ExpoImage');
   await press('Share');
-  expect(share.open.mock.lastCall?.[0].urls).toEqual([expect.stringMatching(/kite\.jpg$/)]);
+  expect(sharedUri()).toMatch(/kite\.jpg$/);
   await press('I Got It');
 });
 
@@ -137,6 +137,9 @@ test('a voice clip is recorded, played and shared', async () => {
     playing: true,
     source: { uri: expect.stringMatching(/_myvoice\.mp4$/) },
   });
+  // Only a responder that returns true keeps Android's scroll views from taking the drag over.
+  const { onResponderGrant } = screen.getByRole('slider').props;
+  act(() => expect(onResponderGrant({ nativeEvent: { locationX: 0, pageX: 0 } })).toBe(true));
   await press('Share');
-  expect(share.open.mock.lastCall?.[0].urls).toEqual([expect.stringMatching(/_forSharing\.mp3$/)]);
+  expect(sharedUri()).toMatch(/_forSharing\.mp3$/);
 });

@@ -1,6 +1,15 @@
-import { nativeModule } from '../support/native';
+import { isIos, nativeModule } from '../support/native';
 
 export const share = nativeModule('RNShare', {
   isBase64File: async () => false,
-  open: jest.fn(async (_options: { urls: string[] }) => ({ success: true, message: 'example.messenger' })),
+  open: jest.fn(async (_options: { url?: string; urls?: string[] }) => ({
+    success: true,
+    message: 'example.messenger',
+  })),
 });
+
+/** The uri of the one file that was shared last. The library makes a list of it for iOS alone. */
+export function sharedUri(): string {
+  const { url, urls } = share.open.mock.lastCall?.[0] ?? {};
+  return (isIos ? urls?.[0] : url) ?? '';
+}

@@ -1,16 +1,10 @@
 import { Album, Asset, AssetField, MediaType, Query, requestPermissionsAsync } from 'expo-media-library';
 import { Platform } from 'react-native';
-import { pathOf, uriOf } from '../files/paths';
+import { encodedUri } from '../files/paths';
 import { listNewest } from './listNewest';
 import type { Gallery } from './types';
 
 export type * from './types';
-
-const percentEncoded = (text: string) =>
-  Array.from(new TextEncoder().encode(text), (byte) => `%${byte.toString(16).toUpperCase().padStart(2, '0')}`).join('');
-
-/** Android 11 and later take the MIME type from the uri, and find none when it holds Chinese characters or blanks. */
-const encodedUri = (file: string) => uriOf(pathOf(file).replace(/[^\w./-]+/g, percentEncoded));
 
 export const gallery: Gallery = {
   async list(kind, count) {
