@@ -87,7 +87,14 @@ const config: ExpoConfig = {
       'POST_NOTIFICATIONS',
       'VIBRATE',
     ].map((permission) => `android.permission.${permission}`),
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // The template and the libraries bring these along.
+    blockedPermissions: [
+      'SYSTEM_ALERT_WINDOW',
+      'ACCESS_WIFI_STATE',
+      'DOWNLOAD_WITHOUT_NOTIFICATION',
+      // With it, Android 14's "allow limited access" reads as a refusal; without it, as a permission for this run.
+      'READ_MEDIA_VISUAL_USER_SELECTED',
+    ].map((permission) => `android.permission.${permission}`),
   },
 
   plugins: [
@@ -99,13 +106,11 @@ const config: ExpoConfig = {
         icon: `${pictures}/notification.png`,
         color: colour,
         mode: 'production',
-        enableBackgroundRemoteNotifications: true,
       },
     ],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     ['expo-audio', { enableBackgroundPlayback: false }],
-    ['expo-video', { supportsPictureInPicture: true }],
     ['expo-build-properties', { android: { usesCleartextTraffic: isUnencrypted } }],
     'expo-secure-store',
   ],

@@ -3,7 +3,7 @@ import type { GroupStore } from './types';
 
 /**
  * Android has no store for a group of apps: the maker's apps keep one file a group in the storage that all apps share,
- * with the record written last, whatever its key. Phones from Android 10 on let no app write there, so nothing is shared.
+ * with the record written last, whatever its key. Phones from Android 11 on let no app write there, so nothing is shared.
  */
 const fileOf = (group: string) => `${ReactNativeBlobUtil.fs.dirs.LegacySDCardDir}/${group}/data.json`;
 
