@@ -120,7 +120,7 @@ module.exports = [
           rules: [
             { from: 'platform', allow: ['*', '@*/*'] },
             { from: ['module', 'routes', 'shell', 'ui'], allow: portablePackages },
-            { from: ['api', 'lib'], allow: ['@noble/hashes'] },
+            { from: ['api', 'lib'], allow: ['@noble/hashes', 'linkifyjs'] },
             // The browser's chunk loader.
             { from: 'routes', allow: ['expo'] },
           ],

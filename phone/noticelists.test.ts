@@ -27,13 +27,13 @@ test("a message's link opens outside the app, and its read mark reaches the data
   school.world.messages.unshift({
     type: 'IM',
     title: words('Books'),
-    text: words('At www.maple.example.'),
+    text: words('At www.example.com.'),
     hoursAgo: 0,
   });
   await open('NewMessageList');
   await press(/^Books, Unread/);
-  await press('www.maple.example');
-  expect(linking.openURL).toHaveBeenCalledWith('https://www.maple.example');
+  await press('www.example.com');
+  expect(linking.openURL).toHaveBeenCalledWith('https://www.example.com');
   await press('Close');
   await letTimePass(1000);
   expect(await readMessageKeys(app.state.asyncStorage.id)).toEqual(new Set(['6001']));

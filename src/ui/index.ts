@@ -22,7 +22,6 @@ export { Glyph, type GlyphName } from './Glyph';
 export { HeaderButton } from './HeaderButton';
 export { CalendarToggle, HeaderToggle } from './HeaderToggle';
 export { IconButton, type IconButtonProps } from './IconButton';
-export { LinkedText } from './LinkedText';
 export { ListFrame, type ListFrameHandle, type ListFrameProps } from './ListFrame';
 export { LoadingPane } from './LoadingPane';
 export { monthsOfYear } from './monthChoices';

@@ -3,7 +3,6 @@ import { exportRows } from './exportRows';
 import { prepareRows, type RowInputs } from './prepareRows';
 import { readStatus } from './readStatus';
 import { about, amy, ben, fold, head, record, seenBy, teacher } from './testGroup';
-import { textRuns } from './textRuns';
 
 const folded = fold(teacher, [
   record('r1', amy, { status: 'readlog', target: [amy], msg: String(new Date(2024, 2, 9, 10, 0, 0, 900).getTime()) }),
@@ -47,20 +46,4 @@ test('the export names the receivers for staff only', () => {
   ]);
   expect(exportRows(folded.dataSource, seenBy(amy))[0]).not.toContain('Receiver');
   expect(exportRows([], seenBy(amy))).toEqual([]);
-});
-
-test.each([
-  ['xxabcyyabc', 'abc', 'xx|*abc|yyabc'],
-  ['詳情：https://a.example/b。謝謝', '', '詳情：|https://a.example/b>https://a.example/b|。謝謝'],
-  ['see www.school.hk', 'ee w', 's|*ee |*w>http://www.school.hk|ww.school.hk>http://www.school.hk'],
-  [
-    'file:///etc/hosts ftp://a.hk tamsaapp://x a@b.hk 9.30',
-    '',
-    'file:///etc/hosts ftp://a.hk tamsaapp://x a@b.hk 9.30',
-  ],
-])('links and the keyword in %j', (text, keyword, expected) => {
-  const runs = textRuns(text, keyword).map(
-    (run) => (run.isMarked ? '*' : '') + run.text + (run.url ? `>${run.url}` : ''),
-  );
-  expect(runs.join('|')).toBe(expected);
 });

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { grey, IconButton, LinkedText, radius, space, Text, touchSize, typography, useTheme } from '../../ui';
+import { grey, IconButton, radius, space, Text, touchSize, typography, useTheme } from '../../ui';
+import { LinkedText } from './LinkedText';
 import { spokenTexts } from './texts';
 
 interface InstantMessageProps {

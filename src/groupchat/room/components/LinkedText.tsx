@@ -1,8 +1,8 @@
 import { StyleSheet, type StyleProp, type TextStyle } from 'react-native';
+import { textRuns } from '../../../lib/textRuns';
 import { links } from '../../../platform/links';
 import { Text } from '../../../ui';
 import type { Room } from '../state';
-import { textRuns } from '../textRuns';
 
 interface LinkedTextProps {
   room: Room;

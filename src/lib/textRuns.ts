@@ -7,14 +7,22 @@ export interface TextRun {
   isMarked: boolean;
 }
 
-/** Chinese is written without blanks, so its punctuation ends an address too. */
-const chinesePunctuation = /[，。、；：！？「」『』（）]/g;
+/** Chinese is written without blanks, so its characters and its punctuation end an address too. */
+const chinese = /[\u3000-\u9fff\uff00-\uffef]/g;
+
+function findLinks(text: string) {
+  if (!/[.:]\S/.test(text)) return [];
+  return (
+    find(text.replace(chinese, ' '), 'url', { defaultProtocol: 'https' })
+      .filter(({ href }) => /^https?:\/\//i.test(href))
+      // Android finds no app for a scheme in capitals.
+      .map(({ start, end, href }) => ({ start, end, href: href.replace(/^\w+/, (scheme) => scheme.toLowerCase()) }))
+  );
+}
 
 /** Cuts a text where web addresses, and the keyword's first occurrence, begin and end. */
 export function textRuns(text: string, keyword = ''): TextRun[] {
-  const links = /[.:]\S/.test(text)
-    ? find(text.replace(chinesePunctuation, ' '), 'url').filter(({ href }) => /^https?:\/\//i.test(href))
-    : [];
+  const links = findLinks(text);
   const markStart = keyword ? text.indexOf(keyword) : -1;
   const mark = markStart < 0 ? { start: 0, end: 0 } : { start: markStart, end: markStart + keyword.length };
   const edges = [0, text.length, ...[mark, ...links].flatMap(({ start, end }) => [start, end])];

@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native';
-import { splitLinks } from '../lib/splitLinks';
-import { links } from '../platform/links';
-import { tone } from './scale';
-import { Text, type TextProps } from './Text';
+import { textRuns } from '../../lib/textRuns';
+import { links } from '../../platform/links';
+import { Text, type TextProps, tone } from '../../ui';
 
 /** A text whose web addresses are links, which open outside the app. */
 export function LinkedText({ text, ...props }: Omit<TextProps, 'children'> & { text: string }) {
   return (
     <Text {...props}>
-      {splitLinks(text).map(({ text: piece, url }, index) =>
+      {textRuns(text).map(({ text: piece, url }, index) =>
         url === undefined ? (
           piece
         ) : (
