@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { words } from '../school/world/words';
+import { same } from '../school/world/words';
 import { currentScreen, expect, type Opening, requestsTo, sentFields, test as base, tile } from './support';
 import { button } from './support/notice';
 import { pullDown } from './support/touch';
@@ -8,11 +8,10 @@ const messagesPath = '/api/app/device/get_list';
 const noticesPath = '/api/app/school/notice/get_list_by_user';
 
 /** Messages come in the language in which the school wrote them. */
-const written = (text: string) => words(text, text, text);
 const message = (type: 'IM' | 'LR' | 'AT' | 'NOTICE_REMINDER', title: string, text: string, hoursAgo: number) => ({
   type,
-  title: written(title),
-  text: written(text),
+  title: same(title),
+  text: same(text),
   hoursAgo,
 });
 
@@ -27,7 +26,7 @@ const test = base.extend<{ openInbox(opening?: Opening): Promise<void> }>({
 
 test.use({
   situation: {
-    notices: [{ title: written('Outing'), daysAgo: 1 }],
+    notices: [{ title: same('Outing'), daysAgo: 1 }],
     messages: [
       message('IM', 'Raincoats', 'See https://maple.example/rain (today).', 2),
       message('NOTICE_REMINDER', 'Please sign', 'A notice waits.', 3),
@@ -292,7 +291,7 @@ test('a failed request ends in "No Record", and a pull brings the messages', asy
 });
 
 test.describe('with one notice', () => {
-  test.use({ situation: { notices: [{ title: written('Outing') }], messages: [] } });
+  test.use({ situation: { notices: [{ title: same('Outing') }], messages: [] } });
 
   test('the inbox survives odd responses', async ({ openHome, openScreen, trySpoiltResponses }) => {
     await openHome();

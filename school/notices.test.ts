@@ -4,10 +4,9 @@ import { signInKey } from './sites/payment';
 import { password } from './world/accounts';
 import type { NoticeSeed, QuestionSeed } from './world/notices';
 import { largestUpload } from './world/storage';
-import { words } from './world/words';
+import { same } from './world/words';
 
 const call = '/api/app/school/notice';
-const same = (text: string) => words(text, text, text);
 
 let school: School;
 afterEach(() => school.close());

@@ -1,11 +1,10 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { School } from '../../school/server';
-import { words } from '../../school/world/words';
 
 export const call = (name: string) => `/api/app/school/notice/${name}`;
 
-/** A text that reads the same in every language: two of the calls are answered in the school's own. */
-export const same = (text: string) => words(text, text, text);
+/** Two of the calls are answered in the school's own language, whatever the app's. */
+export { same } from '../../school/world/words';
 
 /** The parameters of every report screen: for the first notice, Butterfly Class, Lok Yi and the first answer. */
 export function reportParams(school: School, changes: object = {}) {

@@ -3,7 +3,7 @@ import { type ApiResult, type Asked, type AskedBy, memberCall, Misunderstanding,
 import { type Album, type Level, levels, maySee, type Photo } from '../world/albums';
 import type { Member } from '../world/members';
 import { allPupils, studentId } from '../world/roll';
-import { words } from '../world/words';
+import { same } from '../world/words';
 
 type Request = AskedBy<Member>;
 
@@ -81,7 +81,7 @@ function settingsAsked({ field }: Asked) {
     return field(name) === 'Y';
   };
   const title = field('title');
-  return { name: words(title, title, title), downloadable: isOn('download_status'), published: isOn('publish_status') };
+  return { name: same(title), downloadable: isOn('download_status'), published: isOn('publish_status') };
 }
 
 const callsOfLevel = (level: Level) => [

@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openLayer } from './layers';
 import { useInsets } from './Portal';
-import { grey, radius, space, tone, typography } from './scale';
+import { grey, radius, space, typography } from './scale';
 import { Text } from './Text';
 import { useTheme } from './theme';
 
@@ -10,7 +10,6 @@ export interface ActionSheetOptions {
   options: readonly string[];
   /** The option that changes nothing. It stands apart at the bottom, and a tap outside chooses it. */
   cancelIndex: number;
-  destructiveIndex?: number;
   onChoose: (index: number) => void;
 }
 
@@ -27,7 +26,7 @@ export function showActionSheet(options: ActionSheetOptions): () => void {
   return layer.close;
 }
 
-function ActionSheet({ title, options, cancelIndex, destructiveIndex, onChoose }: ActionSheetOptions) {
+function ActionSheet({ title, options, cancelIndex, onChoose }: ActionSheetOptions) {
   const { darkTintColor } = useTheme();
   const { height } = useWindowDimensions();
   const insets = useInsets();
@@ -39,12 +38,7 @@ function ActionSheet({ title, options, cancelIndex, destructiveIndex, onChoose }
       onPress={() => onChoose(index)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <Text
-        style={[
-          styles.option,
-          { color: index === destructiveIndex ? tone.error : index === cancelIndex ? grey.soft : darkTintColor },
-        ]}
-      >
+      <Text style={[styles.option, { color: index === cancelIndex ? grey.soft : darkTintColor }]}>
         {options[index]}
       </Text>
     </Pressable>
