@@ -78,3 +78,46 @@ test('a grid asks for a page when its end comes near, and not on and on', async 
   await step(96);
   expect(await events(page)).toEqual(['end of 3', 'end of 48', 'end of 48']);
 });
+
+test('back from a far row, no row jumps or is missing, and row 0 stands at the very top', async ({ page }) => {
+  await render(page, {});
+  await day(page, '03').click();
+  await expect(page.getByText('Row 90', { exact: true })).toBeInViewport();
+  const { faults, firstRowAt } = await page.getByTestId('list').evaluate(async (frame) => {
+    const list = [...frame.querySelectorAll('div')].findLast((node) => getComputedStyle(node).overflowY === 'auto')!;
+    const { top } = frame.getBoundingClientRect();
+    const rowAt = (y: number) => document.elementFromPoint(50, top + y)!;
+    const found: string[] = [];
+    while (list.scrollTop > 0) {
+      const row = rowAt(20);
+      const expected = row.getBoundingClientRect().top + Math.min(list.scrollTop, 150);
+      list.scrollTop -= 150;
+      for (let count = 0; count < 3; count++) await new Promise(requestAnimationFrame);
+      if (Math.abs(row.getBoundingClientRect().top - expected) > 1.5) found.push(`${row.textContent} jumped`);
+      if (!/^Row \d+$/.test(rowAt(20).textContent)) found.push(`a gap above ${row.textContent}`);
+    }
+    return { faults: found, firstRowAt: [rowAt(20).textContent, rowAt(20).getBoundingClientRect().top - top] };
+  });
+  expect(faults).toEqual([]);
+  expect(firstRowAt).toEqual(['Row 0', 8]);
+});
+
+test('a list that shrinks while it is far down shows its last rows', async ({ page }) => {
+  await render(page, {});
+  await day(page, '28').click();
+  await expect(page.getByText('Row 840', { exact: true })).toBeInViewport();
+  await render(page, { rowCount: 3 });
+  await expect(page.getByText('Row 2', { exact: true })).toBeInViewport();
+});
+
+test('a heading stays at the top until the next one comes', async ({ page }) => {
+  await render(page, { stickyRows: [0, 60] });
+  for (const [number, heading, other] of [
+    ['03', 'Row 60', 'Row 0'],
+    ['01', 'Row 0', 'Row 60'],
+  ] as const) {
+    await day(page, number).click();
+    await expect(page.getByText(heading, { exact: true }).last()).toBeInViewport();
+    await expect(page.getByText(other, { exact: true })).not.toBeInViewport();
+  }
+});

@@ -46,6 +46,7 @@ test('a parent reads, follows a link, searches and keeps bookmarks', async ({ pa
   await expect(page.getByText('餐單', { exact: true }).first()).toHaveCSS('background-color', 'rgb(190, 247, 74)');
   await expect(page.getByText('Yesterday (TUE)').locator('..')).toHaveCSS('opacity', '0.35');
   await button(page, 'Clear keyword').click();
+  await letTimePass(1000);
   await expect(bubbles(page)).toHaveCount(12);
 
   await button(page, 'Bookmarks').click();

@@ -193,7 +193,12 @@ test.describe('an order', () => {
 test.describe('a name list of 1000 persons', () => {
   test.use({ situation: { who: 'mswong', notices: [survey] } });
 
-  test('opens with one screenful, and grows to the last of them', async ({ page, school, openScreen, letTimePass }) => {
+  test('opens with one screenful, and scrolls to the last of them', async ({
+    page,
+    school,
+    openScreen,
+    letTimePass,
+  }) => {
     const path = call('get_vote_result_user_list');
     const rows = Array.from({ length: 1000 }, (_, index) => ({ user_name: `Person ${index + 1}` }));
     school.goWrong(path, { result: 1, data: { rows } });
@@ -201,9 +206,11 @@ test.describe('a name list of 1000 persons', () => {
     await openScreen('NoticeReportVoteResponseByItem', reportParams(school));
     release();
     const persons = page.getByTestId('chooser');
-    await expect(persons).toHaveCount(24);
+    await expect(persons.first()).toBeInViewport();
+    expect(await persons.count()).toBeLessThan(30);
     await letTimePass(1000);
-    await expect(persons).toHaveCount(1000);
+    await persons.first().hover();
+    await page.mouse.wheel(0, 100_000);
     await expect(persons.last()).toHaveText('1000.Person 10001000');
   });
 });

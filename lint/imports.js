@@ -41,7 +41,6 @@ const portablePackages = [
   '@expo/vector-icons',
   '@noble/hashes',
   '@react-navigation/*',
-  '@shopify/flash-list',
   'linkifyjs',
   'react',
   'react-native',

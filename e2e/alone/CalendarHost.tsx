@@ -13,6 +13,7 @@ export interface HostOptions {
   rowCount: number;
   columns: number;
   refreshing: boolean;
+  stickyRows?: number[];
 }
 
 declare global {
@@ -28,7 +29,7 @@ let options: HostOptions = { displayCalendar: true, closesFully: false, rowCount
 const tell = (event: string) => void window.hostEvents.push(event);
 
 /** A screen as the modules build it: calendar, filters and rows of differing height. Day n leads to row 30 × n. */
-function CalendarHost({ displayCalendar, closesFully, rowCount, columns, refreshing }: HostOptions) {
+function CalendarHost({ displayCalendar, closesFully, rowCount, columns, refreshing, stickyRows }: HostOptions) {
   const list = useRef<ListFrameHandle>(null);
   const [keyword, setKeyword] = useState('');
   const toggle = () => window.renderHost({ displayCalendar: !displayCalendar });
@@ -57,6 +58,7 @@ function CalendarHost({ displayCalendar, closesFully, rowCount, columns, refresh
           rows={Array.from({ length: rowCount }, (_, row) => row)}
           renderRow={(row) => <Text style={{ height: heightOf(row), borderTopWidth: 1 }}>{`Row ${row}`}</Text>}
           columns={columns}
+          {...(stickyRows && { stickyRows })}
           emptyText="No Record"
           paddingTop={8}
           refreshing={refreshing}

@@ -24,12 +24,10 @@ export async function choose(page: Page, opener: string | RegExp, option: string
   await button(page.getByRole('dialog'), option).click();
 }
 
-/** The texts of a list's rows from top to bottom: recycled rows stand in the page in any order. */
+/** The texts of a list's rows from top to bottom. */
 export const rowTexts = (rows: Locator): Promise<string[]> =>
   rows.evaluateAll((nodes) =>
-    (nodes as HTMLElement[])
-      .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
-      .map((node) => node.innerText.replace(/[\s\uE000-\uF8FF]+/g, ' ').trim()),
+    (nodes as HTMLElement[]).map((node) => node.innerText.replace(/[\s\uE000-\uF8FF]+/g, ' ').trim()),
   );
 
 /** The horizontal middles of some cells, in whole points. */

@@ -19,13 +19,12 @@ export function reportParams(school: School, changes: object = {}) {
   };
 }
 
-/** The rendered rows of the screen on top, from top to bottom: a list recycles them in any order. */
+/** The rendered rows of the screen on top, from top to bottom. */
 export const rowsOf = (page: Page, testId: string): Promise<string[]> =>
   page.evaluate(
     (id) =>
       [...document.querySelectorAll<HTMLElement>(`[data-testid=${id}]`)]
         .filter((row) => !row.closest('[aria-hidden=true]'))
-        .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
         .map((row) => row.getAttribute('aria-label') ?? row.innerText.replace(/\s+/g, ' ')),
     testId,
   );

@@ -1,5 +1,5 @@
 // React Native's preset mocks these modules whole; here they get the values of a phone.
-import { AppState, type AppStateStatus, Image, Linking, Platform } from 'react-native';
+import { AppState, type AppStateStatus, Image, Linking, Platform, View } from 'react-native';
 import { pathOf } from '../support/disk';
 import { inRealTime, isIos } from '../support/native';
 
@@ -31,3 +31,8 @@ Image.getSize = async (uri: string) => {
   );
   return { width, height };
 };
+
+// A list measures its frame, which alone listens for its layout, and its rows: here eight rows fill a frame.
+jest.mocked((View.prototype as View).measureLayout).mockImplementation(function (this: View, _relativeTo, onSuccess) {
+  onSuccess(0, 0, 400, (this as unknown as { props: { onLayout?: unknown } }).props.onLayout ? 800 : 100);
+});

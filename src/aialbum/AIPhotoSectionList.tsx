@@ -15,8 +15,6 @@ import type { AIPhoto } from './records';
 
 const numColumns = () => (device.isTablet ? 5 : 3);
 
-const kindOf = ({ kind }: Line) => kind;
-
 /** An album in two sections: the photos in which the child was found, and the others. */
 export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections & { loaded: boolean }> {
   readonly screenName = 'AIPhotoSectionList';
@@ -96,7 +94,7 @@ export class AIPhotoSectionList extends AIScreen<'AIPhotoSectionList', Sections 
   private readonly renderList = () => {
     const lines = linesOf(this.state, numColumns());
     const headings = lines.flatMap(({ kind }, index) => (kind === 'heading' ? index : []));
-    return <ListFrame rows={lines} renderRow={this.renderLine} kindOf={kindOf} stickyRows={headings} />;
+    return <ListFrame rows={lines} renderRow={this.renderLine} stickyRows={headings} />;
   };
 
   render() {

@@ -226,7 +226,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     );
   }
 
-  /** The list measures each of its items at every step of a fling, so it gets whole rows and not single tiles. */
+  /** Whole rows, which spares each tile the list's own cell around it. */
   private renderRow(start: number) {
     const photos = this.state.dataSource.slice(start, start + this.columnNum);
     return <View style={styles.row}>{photos.map((photo, column) => this._renderListItem(photo, start + column))}</View>;

@@ -35,7 +35,6 @@ const beforeFiltering = 600;
 const spinnerTime = 750;
 
 const keyOf = ({ notice_id }: ShownNotice) => String(notice_id);
-const kindOf = ({ sign_result }: ShownNotice) => (sign_result === 'signed' ? 'ticket' : 'card');
 
 /** The school's notices: found by tab, month, category and keyword, and opened from here. */
 export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> {
@@ -312,7 +311,6 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
           ref={this.list}
           rows={state.dataSource}
           keyOf={keyOf}
-          kindOf={kindOf}
           emptyText={state.showEmptyText && langPack[language].noRecord}
           paddingTop={space.s}
           paddingBottom={space.s}

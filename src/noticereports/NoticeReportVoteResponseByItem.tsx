@@ -1,13 +1,21 @@
 import { createRef } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { EmptyList, grey, IconButton, LoadingPane, PickerShield, showWheelPicker } from '../ui';
+import {
+  EmptyList,
+  grey,
+  IconButton,
+  ListFrame,
+  type ListFrameHandle,
+  LoadingPane,
+  PickerShield,
+  showWheelPicker,
+} from '../ui';
 import { beforeFetch } from './beforeFetch';
 import { getVoteResultUserList } from './calls';
 import { type Chooser, type ChooserGroup, dollars, groupChoosers, groupsOf, pickerEntries, totalsOf } from './choosers';
 import { Band } from './components/Band';
 import { ChooserCard, GroupHeader, ProductBar } from './components/ChooserLines';
-import { PlainList } from './components/PlainList';
 import { contentArea } from './layout';
 import { chooserTexts } from './texts';
 
@@ -37,7 +45,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
     pickerDisplayed: false,
   };
 
-  private readonly list = createRef<ScrollView>();
+  private readonly list = createRef<ListFrameHandle>();
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { title, chooseGroup } = chooserTexts[app.state.language];
@@ -60,7 +68,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
   _presentPicker(): void {
     const { all, confirm, cancel } = chooserTexts[this.language];
     const options = pickerEntries(this.state.rawData, all);
-    this.list.current?.scrollTo({ y: 0 });
+    this.list.current?.scrollToTop();
     this.setState({ pickerDisplayed: true });
     showWheelPicker({
       options,
@@ -101,9 +109,10 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
         <Band text={texts.answerTitle + params.mcTitle} level={2} />
         {state.showEmptyText && <EmptyList text={texts.noRecord} style={styles.noRecord} />}
         {isProduct && <ProductBar cells={[texts.price, texts.quantity, texts.subTotal]} />}
-        <PlainList
+        <ListFrame
           key={state.selectedSectionHeader}
           ref={this.list}
+          showsScrollIndicator
           rows={groups.flatMap(linesOf)}
           renderRow={(line) =>
             'group' in line ? this._renderSectionHeader(line.group) : this._renderListItem(line.person)

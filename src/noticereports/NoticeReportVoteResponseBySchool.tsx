@@ -1,20 +1,22 @@
 import { createRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  Pressable,
-  type ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { logResponse } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { _needExtraBottomBar, IconButton, LoadingPane, shadow, space, Text, typography } from '../ui';
+import {
+  _needExtraBottomBar,
+  IconButton,
+  ListFrame,
+  type ListFrameHandle,
+  LoadingPane,
+  shadow,
+  space,
+  Text,
+  typography,
+} from '../ui';
 import { type CountLine, countLines } from './answerCounts';
 import { getVoteResult } from './calls';
 import { Band } from './components/Band';
 import { CountRow } from './components/CountRow';
-import { PlainList } from './components/PlainList';
 import type { VoteResultAnswer, VoteResultQuestion } from './records';
 import { countTexts } from './texts';
 
@@ -32,7 +34,7 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
 
   override state: CountsState = { contentData: [], isLoading: false, isFarDown: false };
 
-  private readonly list = createRef<ScrollView>();
+  private readonly list = createRef<ListFrameHandle>();
   private listHeight = Infinity;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
@@ -57,8 +59,8 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
     this.setState({ contentData: countLines(rows), isLoading: false });
   }
 
-  readonly _onMomentumScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
-    const isFarDown = Math.trunc(nativeEvent.contentOffset.y) > this.listHeight;
+  readonly _onMomentumScroll = (offset: number): void => {
+    const isFarDown = Math.trunc(offset) > this.listHeight;
     if (isFarDown !== this.state.isFarDown) this.setState({ isFarDown });
   };
 
@@ -82,14 +84,13 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
       );
     }
     return (
-      <PlainList
+      <ListFrame
         ref={this.list}
         rows={contentData}
         renderRow={(line) => <CountRow line={line} onOpen={this.openAnswer} />}
-        contentContainerStyle={styles.cards}
-        scrollEventThrottle={250}
+        paddingBottom={space.m}
+        showsScrollIndicator
         onScroll={this._onMomentumScroll}
-        onMomentumScrollEnd={this._onMomentumScroll}
       />
     );
   }
@@ -108,7 +109,7 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
               name="arrow-up"
               label={toTop}
               color="#2161C6"
-              onPress={() => this.list.current?.scrollTo({ y: 0 })}
+              onPress={() => this.list.current?.scrollToTop()}
             />
           </View>
         )}
@@ -120,7 +121,6 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EEE' },
-  cards: { paddingBottom: space.m },
   retry: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: space.xl },
   retryText: { ...typography.body, color: '#000', textAlign: 'center' },
   toTop: {

@@ -29,8 +29,6 @@ interface ReplyState {
   downloadPercentage: number;
 }
 
-const kindOf = ({ type }: NoticeQuestion) => type;
-
 /** How one family answered a notice's questionnaire. Nothing can be changed here; only its files open. */
 export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVoteResponseByUser', ReplyState> {
   readonly screenName = 'NoticeReportVoteResponseByUser';
@@ -111,7 +109,6 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
         {dataSource && (
           <ListFrame
             rows={contentData}
-            kindOf={kindOf}
             renderRow={(question) => this._renderListItem(question, dataSource)}
             footer={dataSource.vote_status === 'Y' && total !== '0.0' && <Total amount={total} color="#CCC" />}
           />

@@ -29,7 +29,7 @@ export { layerTakesBack, setLayerOwner } from './layers';
 export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';
 export { PasswordField } from './PasswordField';
 export { PickerShield } from './PickerShield';
-export { Coverable } from './Coverable';
+export { Coverable, useIsCovered } from './Coverable';
 export { BeneathDialogs, Portal, PortalHost, useInsets, type Insets, type PortalProps } from './Portal';
 export { Progress } from './Progress';
 export { ProgressBox } from './ProgressBox';
@@ -50,3 +50,5 @@ export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme
 export { showToast, type ToastKind, type ToastOptions } from './toast';
 export { showWheelPicker, type WheelPickerOptions } from './wheelPicker';
 export { weekdayLabels } from './MonthGrid/monthRules';
+export { Paging } from './ListFrame/paging';
+export { VirtualList } from './ListFrame/VirtualList';

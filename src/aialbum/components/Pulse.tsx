@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import { useIsCovered } from '../../ui';
 
 /** It runs outside the script, so it costs a busy screen nothing. */
 const pulsing: CSSAnimationProperties = {
@@ -21,6 +22,7 @@ interface PulseProps {
 }
 
 /** Its content grows and shrinks once a second. */
-export const Pulse = ({ still = false, style, children }: PulseProps) => (
-  <Animated.View style={[style, !still && pulsing]}>{children}</Animated.View>
-);
+export function Pulse({ still = false, style, children }: PulseProps) {
+  const isCovered = useIsCovered();
+  return <Animated.View style={[style, !still && !isCovered && pulsing]}>{children}</Animated.View>;
+}

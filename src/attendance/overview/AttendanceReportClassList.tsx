@@ -48,8 +48,6 @@ const beforeLoading = 350;
 const beforeFolding = 550;
 const foldTime = 350;
 
-const kindOf = ({ opensGrade }: ListedClass) => (opensGrade ? 'withHeading' : 'plain');
-
 /** The school's attendance on one day, class by class. */
 export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClassList', OverviewState> {
   readonly screenName = 'AttendanceReportClassList';
@@ -248,7 +246,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
         <ListFrame
           ref={this.list}
           rows={state.dataSource}
-          kindOf={kindOf}
           renderRow={(row, index) => this._renderClassListItem(row, index)}
           emptyText={state.displayEmptyText && texts.noRecord}
           refreshing={state.isRefreshing}

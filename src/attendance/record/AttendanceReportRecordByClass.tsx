@@ -45,8 +45,6 @@ const guardTime = 550;
 const noProgress = { displayProgressCircle: false, downloadRate: 0, studentDone: '' };
 const orderNames = Object.keys(orders) as Order[];
 
-const kindOf = ({ opensClass }: Pupil) => (opensClass ? 'withBar' : 'plain');
-
 /** The pupils of some classes on one day, whose statuses staff set one at a time or in a batch. */
 export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportRecordByClass', RecordState> {
   readonly screenName = 'AttendanceReportRecordByClass';
@@ -272,7 +270,6 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
         <ListFrame
           ref={this.list}
           rows={state.dataSource}
-          kindOf={kindOf}
           renderRow={(row, index) => this._renderListItem(row, index)}
           emptyText={state.displayEmptyText && texts.noRecord}
           emptyStyle={styles.empty}

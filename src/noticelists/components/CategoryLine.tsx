@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { Glyph, type GlyphName, grey, space, Text, touchSize, typography } from '../../ui';
@@ -16,7 +15,7 @@ interface CategoryLineProps {
 }
 
 /** The notice's category, and the two marks that the member may set on it. A tap that misses them opens nothing. */
-export const CategoryLine = memo(function CategoryLine(props: CategoryLineProps) {
+export function CategoryLine(props: CategoryLineProps) {
   const names = buttonNames[props.language];
   return (
     <Pressable accessible={false} focusable={false} onPress={nothing} style={styles.line}>
@@ -27,7 +26,7 @@ export const CategoryLine = memo(function CategoryLine(props: CategoryLineProps)
       <Mark name="pin" label={`${names.pin}: ${props.title}`} on={props.pinned} onPress={props.onPin} />
     </Pressable>
   );
-});
+}
 
 const nothing = () => undefined;
 
@@ -38,7 +37,7 @@ interface MarkProps {
   onPress: () => void;
 }
 
-const Mark = memo(function Mark({ name, label, on, onPress }: MarkProps) {
+function Mark({ name, label, on, onPress }: MarkProps) {
   return (
     // The phones know no `aria-pressed`.
     <Pressable
@@ -52,7 +51,7 @@ const Mark = memo(function Mark({ name, label, on, onPress }: MarkProps) {
       <Glyph name={name} size={20} color={on ? 'orange' : 'lightgray'} />
     </Pressable>
   );
-});
+}
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6, zIndex: 1 },

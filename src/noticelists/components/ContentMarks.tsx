@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Glyph, space, touchSize } from '../../ui';
 import { colors } from '../statusLooks';
@@ -15,7 +14,7 @@ interface ContentMarksProps {
 }
 
 /** What the notice holds besides its text; a tap says it in words. */
-export const ContentMarks = memo(function ContentMarks(props: ContentMarksProps) {
+export function ContentMarks(props: ContentMarksProps) {
   const { attachment, questionnaire, payment, color, label, onPress } = props;
   return (
     <Pressable role="button" aria-label={label} onPress={onPress} style={styles.marks}>
@@ -24,7 +23,7 @@ export const ContentMarks = memo(function ContentMarks(props: ContentMarksProps)
       <Glyph name="card-outline" size={19} color={payment ? color : colors.absent} />
     </Pressable>
   );
-});
+}
 
 const styles = StyleSheet.create({
   marks: {

@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect, useRef, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { dayLine } from '../../lib/writtenDates';
@@ -32,15 +32,9 @@ interface NoticeRowProps {
   taps: RowTaps;
 }
 
-/**
- * One notice in the list. A signed one looks like a ticket with its stub.
- *
- * While the list moves, a row goes from notice to notice: parts that look the same for the next one are not rendered again,
- * which is why they get single values, and functions that stay.
- */
+/** One notice in the list. A signed one looks like a ticket with its stub. */
 export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
   const { notice, bookmarked, pinned, highlighted, today, language, taps } = props;
-  const on = useTaps(notice, taps);
   const status = statusOf(notice, today);
   const { color } = lookOf(status);
   const signed = notice.sign_result === 'signed';
@@ -52,7 +46,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
     <Pressable
       accessible={false}
       focusable={false}
-      onPress={on.open}
+      onPress={() => taps.open(notice)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View style={[styles.card, ground]}>
@@ -60,7 +54,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
           number={notice.sort}
           unread={notice.sign_result === 'unread'}
           label={labels.reading}
-          onPress={on.tellReading}
+          onPress={() => taps.tellReading(notice)}
         />
         <View style={[styles.middle, signed && styles.besideStub]}>
           <CategoryLine
@@ -69,8 +63,8 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             bookmarked={bookmarked}
             pinned={pinned}
             language={language}
-            onBookmark={on.toggleBookmark}
-            onPin={on.togglePin}
+            onBookmark={() => taps.toggleBookmark(notice)}
+            onPin={() => taps.togglePin(notice)}
           />
           <Text style={[styles.date, { color }]}>{dayLine(notice.publish_date, today, language)}</Text>
           <Text role="button" aria-label={labels.open} style={[styles.title, notice.is_new === 'Y' && styles.new]}>
@@ -82,7 +76,7 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             payment={notice.is_select_payment === 'Y'}
             color={color}
             label={labels.content}
-            onPress={on.tellContent}
+            onPress={() => taps.tellContent(notice)}
           />
         </View>
         {!signed && end}
@@ -91,22 +85,6 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
     </Pressable>
   );
 });
-
-/** The row's taps, as functions that stay while the notice changes. */
-function useTaps(notice: ShownNotice, taps: RowTaps): Record<keyof RowTaps, () => void> {
-  const latest = useRef(notice);
-  useLayoutEffect(() => {
-    latest.current = notice;
-  });
-  const [steady] = useState(() => ({
-    open: () => taps.open(latest.current),
-    tellReading: () => taps.tellReading(latest.current),
-    tellContent: () => taps.tellContent(latest.current),
-    toggleBookmark: () => taps.toggleBookmark(latest.current),
-    togglePin: () => taps.togglePin(latest.current),
-  }));
-  return steady;
-}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingHorizontal: space.s, paddingBottom: space.s, gap: 3 },

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { Glyph, space, Text, typography } from '../../ui';
@@ -13,7 +12,7 @@ interface NoticeStatusProps {
 }
 
 /** The right end of a row: how the notice stands, and whether a signed one has been paid. */
-export const NoticeStatus = memo(function NoticeStatus({ status, paid, language }: NoticeStatusProps) {
+export function NoticeStatus({ status, paid, language }: NoticeStatusProps) {
   const { color, glyph } = lookOf(status);
   return (
     // Screen readers hear this with the title.
@@ -30,7 +29,7 @@ export const NoticeStatus = memo(function NoticeStatus({ status, paid, language 
       <Glyph name="chevron-forward" size={18} color={color} />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   status: { width: 84, flexDirection: 'row', alignItems: 'center', paddingRight: space.xs },

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Text, touchSize, typography } from '../../ui';
 import { colors } from '../statusLooks';
@@ -12,13 +11,13 @@ interface NumberBadgeProps {
 }
 
 /** The notice's number in the list, red until it has been read. */
-export const NumberBadge = memo(function NumberBadge({ number, unread, label, onPress }: NumberBadgeProps) {
+export function NumberBadge({ number, unread, label, onPress }: NumberBadgeProps) {
   return (
     <Pressable role="button" aria-label={label} onPress={onPress} style={styles.frame}>
       <Text style={[styles.badge, unread && styles.unread]}>{number}</Text>
     </Pressable>
   );
-});
+}
 
 const styles = StyleSheet.create({
   frame: { width: touchSize, alignItems: 'center', paddingTop: 11 },

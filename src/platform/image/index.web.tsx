@@ -16,7 +16,7 @@ export const Image = ({ source, ...props }: ImageProps) => (
 
 const tile = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
 
-/** The key keeps a recycled tile from showing its last picture until the new one has come. */
+/** The key keeps a tile that gets another photo from showing its last picture until the new one has come. */
 export const TileImage = ({ uri }: { uri: string }) => (
   <img key={uri} src={uri} alt="" decoding="async" draggable={false} style={tile} />
 );

@@ -1,10 +1,10 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { PullToRefresh, type PullLook } from '../../platform/pullToRefresh';
 import { EmptyList } from '../EmptyList';
 import { useTheme } from '../theme';
-import { Paging } from './paging';
+import { type ListPosition, Paging } from './paging';
+import { VirtualList } from './VirtualList';
 
 export interface ListFrameHandle {
   scrollToTop(animated?: boolean): void;
@@ -15,12 +15,10 @@ export interface ListFrameHandle {
 export interface ListFrameProps<Row> {
   ref?: Ref<ListFrameHandle>;
   rows: readonly Row[];
-  /** Rows are recycled: what a row shows comes from its props, not from a state of its own. */
+  /** A row far out of sight is unmounted: what it shows comes from its props, not from a state of its own. */
   renderRow: (row: Row, index: number) => ReactNode;
   /** Unique in the list; the position when absent. */
   keyOf?: (row: Row, index: number) => string;
-  /** Where rows differ in build: those of one kind take each other's place while the list moves. */
-  kindOf?: (row: Row) => string;
   /** The positions of headings, each of which stays at the top while the rows below it pass. */
   stickyRows?: number[];
   /** More than one makes a grid of equal columns. */
@@ -52,70 +50,63 @@ export interface ListFrameProps<Row> {
 
 /** The frame of every long list and grid: pull-down, empty text and paging. Of a thousand rows it renders those in sight. */
 export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
-  const { rows, renderRow, keyOf, kindOf, emptyText, onRefresh, onEndReached, refreshing = false } = props;
+  const { rows, renderRow, keyOf, columns = 1, emptyText, onRefresh, onEndReached, refreshing = false } = props;
   const { endThreshold: threshold = 0.5, loading = false } = props;
   const { themeColor } = useTheme();
-  const list = useRef<FlashListRef<Row>>(null);
-  const isLaidOut = useRef(false);
+  const list = useRef<VirtualList>(null);
   const [paging] = useState(() => new Paging());
 
   useImperativeHandle(ref, () => ({
-    scrollToTop: (animated = true) => list.current?.scrollToOffset({ offset: 0, animated }),
-    scrollToRow(index, animated = true) {
-      if (isLaidOut.current) void list.current?.scrollToIndex({ index, animated });
-    },
+    scrollToTop: (animated = true) => list.current?.scrollToOffset(0, animated),
+    scrollToRow: (index, animated = true) => list.current?.scrollToRow(Math.floor(index / columns), animated),
   }));
 
-  const offset = useRef(0);
-  const checkEnd = () => {
-    // An emptied list starts at its top again, which a phone doesn't always report.
-    if (rows.length === 0) offset.current = 0;
-    if (!onEndReached || !list.current || !isLaidOut.current) return;
-    const viewport = list.current.getWindowSize().height;
-    const content = list.current.getFirstItemOffset() + list.current.getChildContainerDimensions().height;
-    const position = { offset: offset.current, viewport, content };
-    if (paging.shouldAsk(position, { rows: rows.length, threshold, loading: loading || refreshing })) onEndReached();
+  const checkEnd = (position: ListPosition) => {
+    const state = { rows: rows.length, threshold, loading: loading || refreshing };
+    if (onEndReached && paging.shouldAsk(position, state)) onEndReached();
   };
-  useEffect(checkEnd);
 
-  const scrolledTo = (y: number) => {
-    offset.current = y;
-    props.onScroll?.(y);
-    checkEnd();
+  const renderLine = (line: number) => {
+    const start = line * columns;
+    if (columns === 1) return renderRow(rows[start]!, start);
+    return (
+      <View style={styles.line}>
+        {rows.slice(start, start + columns).map((row, column) => (
+          <View key={column} style={{ width: `${100 / columns}%` }}>
+            {renderRow(row, start + column)}
+          </View>
+        ))}
+      </View>
+    );
   };
 
   return (
     <View style={[styles.frame, props.style]}>
-      <FlashList
+      <VirtualList
         ref={list}
-        data={rows}
-        renderItem={({ item, index }) => <>{renderRow(item, index)}</>}
-        {...(keyOf && { keyExtractor: keyOf })}
-        {...(kindOf && { getItemType: kindOf })}
-        stickyHeaderIndices={props.stickyRows}
-        numColumns={props.columns ?? 1}
-        ListHeaderComponent={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
-        ListFooterComponent={<View style={{ paddingBottom: props.paddingBottom }}>{props.footer}</View>}
-        ListEmptyComponent={emptyText ? <EmptyList text={emptyText} style={props.emptyStyle} /> : null}
-        showsVerticalScrollIndicator={props.showsScrollIndicator ?? false}
-        onCommitLayoutEffect={() => {
-          isLaidOut.current = true;
-          checkEnd();
-        }}
-        onScroll={({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y)}
-        onMomentumScrollEnd={({ nativeEvent }) => scrolledTo(nativeEvent.contentOffset.y)}
-        onScrollBeginDrag={() => loading || paging.allowAgain()}
-        onScrollEndDrag={checkEnd}
-        refreshControl={
-          onRefresh && (
-            <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} color={themeColor} {...props.pullLook} />
-          )
+        count={Math.ceil(rows.length / columns)}
+        renderRow={renderLine}
+        keyAt={keyOf && ((line) => keyOf(rows[line * columns]!, line * columns))}
+        stickyRows={props.stickyRows}
+        header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
+        footer={
+          <View style={{ paddingBottom: props.paddingBottom }}>
+            {rows.length === 0 && emptyText ? <EmptyList text={emptyText} style={props.emptyStyle} /> : null}
+            {props.footer}
+          </View>
         }
-        // A reload may put another row first; the list must not run after the row that stood there.
-        maintainVisibleContentPosition={{ disabled: true }}
+        onPosition={checkEnd}
+        onScroll={props.onScroll}
+        scrollProps={{
+          showsVerticalScrollIndicator: props.showsScrollIndicator ?? false,
+          onScrollBeginDrag: () => loading || paging.allowAgain(),
+          refreshControl: onRefresh && (
+            <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} color={themeColor} {...props.pullLook} />
+          ),
+        }}
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 } });
+const styles = StyleSheet.create({ frame: { flex: 1 }, line: { flexDirection: 'row' } });

@@ -1,4 +1,4 @@
-import { memo, useCallback, useLayoutEffect, useRef } from 'react';
+import { memo } from 'react';
 import { type Animated, Pressable, StyleSheet, View } from 'react-native';
 import { grey, Text, useTheme } from '../../../ui';
 import { columnStyles, GroupBar, StatusLine } from '../../components/StatusColumns';
@@ -26,12 +26,7 @@ interface ClassRowProps {
 
 export const ClassRow = memo(function ClassRow(props: ClassRowProps) {
   const { row, position, view, showsChart, chartHeight, diameter, taps } = props;
-  // The list recycles this row for other classes. With one callback for all of them, only changed counts render again.
-  const shown = useRef(row);
-  useLayoutEffect(() => {
-    shown.current = row;
-  });
-  const askToOpen = useCallback((column: Column) => taps.askToOpen(shown.current, column), [taps]);
+  const askToOpen = (column: Column) => taps.askToOpen(row, column);
   const openAll = () => taps.open(row, allStatuses);
   const nameStyle = [styles.name, !row.complete && styles.unset];
 

@@ -1,6 +1,5 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
-import { FlatList, type ListRenderItem, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
-import { rendering } from '../../../platform/rendering';
+import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Paging, VirtualList } from '../../../ui';
 
 export interface InvertedListHandle {
   /** 0 is the lower end. */
@@ -12,7 +11,7 @@ interface InvertedListProps<Row> {
   /** The first one stands at the bottom. */
   rows: Row[];
   keyOf: (row: Row) => string;
-  renderRow: ListRenderItem<Row>;
+  renderRow: (row: Row) => ReactNode;
   /** Above the last row. */
   footer: ReactElement | null;
   scrollEnabled: boolean;
@@ -29,13 +28,15 @@ const restTime = 150;
  * A virtual list that grows upwards. Its movement is told from the scroll events alone: a browser has no others, and a
  * phone reports no momentum after a slow drag.
  */
-export function InvertedList<Row>({ ref, rows, keyOf, renderRow, footer, onGlide, ...list }: InvertedListProps<Row>) {
-  const flatList = useRef<FlatList<Row>>(null);
+export function InvertedList<Row>({ ref, ...props }: InvertedListProps<Row>) {
+  const { rows, keyOf, renderRow, footer, scrollEnabled, onEndReached, onGlide } = props;
+  const list = useRef<VirtualList>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useImperativeHandle(ref, () => ({ scrollTo: (offset) => flatList.current?.scrollToOffset({ offset }) }), []);
+  const [paging] = useState(() => new Paging());
+  useImperativeHandle(ref, () => ({ scrollTo: (offset) => list.current?.scrollToOffset(offset, true) }), []);
 
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const offset = Math.max(Math.round(nativeEvent.contentOffset.y), 0);
+  const onScroll = (y: number) => {
+    const offset = Math.max(Math.round(y), 0);
     if (restTimer.current === undefined) onGlide(true, offset);
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
@@ -45,27 +46,25 @@ export function InvertedList<Row>({ ref, rows, keyOf, renderRow, footer, onGlide
   };
 
   return (
-    <FlatList
-      {...list}
-      ref={flatList}
-      testID="messages"
+    <VirtualList
+      ref={list}
       inverted
-      data={rows}
-      keyExtractor={keyOf}
-      renderItem={renderRow}
-      ListFooterComponent={footer}
-      onEndReachedThreshold={1}
+      count={rows.length}
+      keyAt={(index) => keyOf(rows[index]!)}
+      renderRow={(index) => renderRow(rows[index]!)}
+      onPosition={(position) => {
+        if (paging.shouldAsk(position, { rows: rows.length, threshold: 1, loading: false })) onEndReached();
+      }}
       onScroll={onScroll}
-      scrollEventThrottle={50}
-      // The first rows stay mounted and render with each batch: few of them, and small batches, keep a fling smooth.
-      initialNumToRender={15}
-      maxToRenderPerBatch={2}
-      contentContainerStyle={rendering.longColumn}
-      windowSize={5}
-      bounces={false}
-      overScrollMode="never"
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
+      footer={footer}
+      scrollProps={{
+        testID: 'messages',
+        scrollEnabled,
+        bounces: false,
+        overScrollMode: 'never',
+        showsVerticalScrollIndicator: false,
+        keyboardShouldPersistTaps: 'handled',
+      }}
     />
   );
 }

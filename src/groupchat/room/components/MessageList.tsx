@@ -66,8 +66,15 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
       ref={ref}
       rows={rows}
       keyOf={keyOf}
-      renderRow={({ item }) => (
-        <MessageRow {...item} room={room} keyword={keyword} today={today} screenWidth={screenWidth} />
+      renderRow={(row) => (
+        <MessageRow
+          {...row}
+          isNewest={row === rows[0]}
+          room={room}
+          keyword={keyword}
+          today={today}
+          screenWidth={screenWidth}
+        />
       )}
       footer={footer}
       scrollEnabled={selectedId === undefined}

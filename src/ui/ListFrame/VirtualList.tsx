@@ -1,0 +1,287 @@
+import { Component, createRef, memo, type ReactNode, startTransition } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { heightOf, ListScroll, upsideDown } from '../../platform/listScroll';
+import type { ListPosition } from './paging';
+import { RowHeights } from './RowHeights';
+import {
+  bottomOf,
+  covering,
+  driftOf,
+  heightBetween,
+  isSameWindow,
+  rowAt,
+  type RowSizes,
+  type RowWindow,
+  type Span,
+  towards,
+} from './rowWindow';
+
+export interface VirtualListProps {
+  count: number;
+  /** A new function whenever anything else has changed: all mounted rows then render, and are measured again. */
+  renderRow: (index: number) => ReactNode;
+  /** With it, a row keeps its state and its place on the screen when others come or go far above. */
+  keyAt?: ((index: number) => string) | undefined;
+  header?: ReactNode;
+  footer?: ReactNode;
+  stickyRows?: number[] | undefined;
+  /** Row 0 stands at the bottom, and offsets count from there. */
+  inverted?: boolean;
+  scrollProps?: Omit<ScrollViewProps, 'style' | 'onScroll' | 'onMomentumScrollEnd' | 'onContentSizeChange'>;
+  onScroll?: ((offset: number) => void) | undefined;
+  /** After each scroll and each change of size. */
+  onPosition?: (position: ListPosition) => void;
+}
+
+interface VirtualListState {
+  window: RowWindow;
+  /** The window was placed anew, and not grown from the last one. */
+  hasJumped: boolean;
+  /** The key of the window's first row. */
+  firstKey: string | undefined;
+  /** The heading that stands over the top edge. */
+  pinned: number | undefined;
+}
+
+const initialRows = 8;
+/** The points beyond both edges whose rows are mounted without delay. */
+const margin = 200;
+/** The reserve, in heights of the list: it outlasts a strong fling. */
+const reserve = { ahead: 2, behind: 0.5 };
+/** The milliseconds between two steps that fill the reserve. */
+const pause = 80;
+
+/**
+ * A scroll view that mounts only the rows in and near sight, of any height. A fling passes through a reserve of rows
+ * that were mounted beforehand, a few at a time and at low priority; recycling lists render in the fling's fastest
+ * frames, and measure all their rows each time.
+ */
+export class VirtualList extends Component<VirtualListProps, VirtualListState> {
+  override state: VirtualListState = {
+    window: { first: 0, end: 0, top: 0 },
+    hasJumped: false,
+    firstKey: undefined,
+    pinned: undefined,
+  };
+
+  private readonly scrollView = createRef<ScrollView>();
+  private readonly frame = createRef<View>();
+  private readonly header = createRef<View>();
+  private readonly footer = createRef<View>();
+  private readonly heights = new RowHeights();
+  private measured = { viewport: 0, header: 0, footer: 0, rows: 0 };
+  private offset = 0;
+  private movesUp = false;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private isStepping = false;
+
+  static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, { window, firstKey }: VirtualListState) {
+    let { first, end, top } = window;
+    if (keyAt && first > 0 && (first >= count || keyAt(first) !== firstKey)) {
+      const moved = Array.from({ length: count }, (_, index) => keyAt(index)).indexOf(firstKey ?? '');
+      if (moved >= 0) [first, end] = [moved, end + moved - first];
+    }
+    if (first >= count || end === 0) [first, end, top] = [0, initialRows, 0];
+    const next = { first, end: Math.min(end, count), top };
+    return { window: isSameWindow(next, window) ? window : next, firstKey: count > 0 ? keyAt?.(first) : undefined };
+  }
+
+  override componentDidMount(): void {
+    this.onResize();
+  }
+
+  override componentDidUpdate({ renderRow }: VirtualListProps, { window: before }: VirtualListState): void {
+    const { window, hasJumped } = this.state;
+    const hasNewRows = renderRow !== this.props.renderRow;
+    if (window === before && !hasNewRows) return;
+    this.measure(hasNewRows ? 'all' : 'new');
+    if (!hasJumped && window.top < before.top && window.first < before.first && before.first < window.end) {
+      // The new rows above may be higher or lower than estimated: those in sight stay where they were.
+      const top = before.top - heightBetween(this.sizes, window.first, before.first);
+      if (Math.abs(top - window.top) > 0.1) return this.setWindow({ ...window, top });
+    }
+    const drift = driftOf(window, this.sizes);
+    if (Math.abs(drift) > 0.1) this.moveTo({ ...window, top: window.top + drift }, this.offset + drift);
+    else this.follow();
+  }
+
+  override componentWillUnmount(): void {
+    clearTimeout(this.timer);
+  }
+
+  scrollToOffset(y: number, animated: boolean): void {
+    // An animation through rows that aren't mounted would show an empty list.
+    const isFar = y === 0 && this.state.window.first > 0;
+    if (isFar) this.moveTo({ first: 0, end: initialRows, top: 0 }, 0);
+    else this.scrollView.current?.scrollTo({ y, animated });
+  }
+
+  scrollToRow(index: number, animated: boolean): void {
+    if (index < 0 || index >= this.props.count) return;
+    const { first, end, top } = this.state.window;
+    if (index >= first && index < end) {
+      return this.scrollToOffset(this.measured.header + top + heightBetween(this.sizes, first, index), animated);
+    }
+    const above = heightBetween(this.sizes, 0, index);
+    this.moveTo({ first: index, end: index + initialRows, top: above }, this.measured.header + above);
+  }
+
+  private keyAt(index: number): string {
+    return this.props.keyAt?.(index) ?? String(index);
+  }
+
+  private get sizes(): RowSizes {
+    return { count: this.props.count, heightAt: (index) => this.heights.of(this.keyAt(index)) };
+  }
+
+  private setWindow(window: RowWindow, hasJumped = false, done?: () => void): void {
+    this.setState({ window, hasJumped, firstKey: this.props.keyAt?.(window.first) }, done);
+  }
+
+  private moveTo(window: RowWindow, y: number): void {
+    this.offset = Math.max(y, 0);
+    this.setWindow(window, true, () => this.scrollView.current?.scrollTo({ y: this.offset, animated: false }));
+  }
+
+  private measure(which: 'all' | 'new'): void {
+    const viewport = heightOf(this.frame.current);
+    // A hidden screen has no sizes.
+    if (viewport === 0) return;
+    if (which === 'all') this.heights.measureAll();
+    else this.heights.measureNew();
+    const [header, footer] = [heightOf(this.header.current), heightOf(this.footer.current)];
+    const { window } = this.state;
+    const rows = bottomOf(window, this.sizes) + heightBetween(this.sizes, window.end, this.props.count);
+    this.measured = { viewport, header, footer, rows };
+  }
+
+  private readonly onResize = (): void => {
+    this.measure('all');
+    this.follow();
+  };
+
+  /** Mostly the list's own doing; else a row has changed its height by itself. */
+  private readonly onContentHeight = (height: number): void => {
+    const { header, rows, footer } = this.measured;
+    if (Math.abs(header + rows + footer - height) > 1) this.onResize();
+  };
+
+  private readonly onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    const { y } = nativeEvent.contentOffset;
+    if (y !== this.offset) this.movesUp = y < this.offset;
+    this.offset = y;
+    this.props.onScroll?.(y);
+    this.follow();
+  };
+
+  /** The rows in sight, and so many points before and after them. */
+  private around(before: number, after: number): Span {
+    const from = this.offset - this.measured.header;
+    return { from: from - before, to: from + this.measured.viewport + after };
+  }
+
+  private get wanted(): Span {
+    const reach = (share: number) => margin + share * this.measured.viewport;
+    const [ahead, behind] = [reach(reserve.ahead), reach(reserve.behind)];
+    return this.movesUp ? this.around(ahead, behind) : this.around(behind, ahead);
+  }
+
+  private follow(): void {
+    const { viewport, header, footer, rows } = this.measured;
+    if (viewport === 0) return;
+    const { window, pinned } = this.state;
+    const content = header + rows + footer;
+    // A list that has shrunk moves back, which a phone doesn't always report.
+    this.offset = Math.min(this.offset, Math.max(content - viewport, 0));
+
+    const needed = this.around(margin, margin);
+    const next = covering(window, needed, this.wanted, this.sizes);
+    if (next !== window) return this.setWindow(next, needed.to < window.top);
+    if (!this.isStepping) this.timer ??= setTimeout(this.step, pause);
+
+    const heading = this.headingInForce();
+    if (heading !== pinned) this.setState({ pinned: heading });
+    this.props.onPosition?.({ offset: this.offset, viewport, content });
+  }
+
+  private readonly step = (): void => {
+    this.timer = undefined;
+    const next = towards(this.state.window, this.wanted, this.sizes);
+    if (isSameWindow(next, this.state.window)) return;
+    this.isStepping = true;
+    const done = () => {
+      this.isStepping = false;
+      this.follow();
+    };
+    startTransition(() => this.setWindow(next, false, done));
+  };
+
+  private headingInForce(): number | undefined {
+    const { stickyRows, count } = this.props;
+    const top = this.offset - this.measured.header;
+    if (!stickyRows || count === 0 || top <= 0) return undefined;
+    const row = rowAt(this.state.window, top, this.sizes);
+    return stickyRows.filter((index) => index <= row).pop();
+  }
+
+  override render() {
+    const { count, renderRow, header, footer, stickyRows, inverted = false } = this.props;
+    const { window, pinned } = this.state;
+    const flip = inverted ? upsideDown : undefined;
+    const rows = Array.from({ length: window.end - window.first }, (_, position) => {
+      const index = window.first + position;
+      const key = this.keyAt(index);
+      return <Cell key={key} id={key} index={index} renderRow={renderRow} heights={this.heights} style={flip} />;
+    });
+    return (
+      <View ref={this.frame} collapsable={false} onLayout={this.onResize} style={styles.frame}>
+        <ListScroll
+          {...this.props.scrollProps}
+          scrollRef={this.scrollView}
+          inverted={inverted}
+          onScroll={this.onScroll}
+          onMomentumScrollEnd={this.onScroll}
+          scrollEventThrottle={16}
+          onContentHeight={this.onContentHeight}
+        >
+          <View ref={this.header} collapsable={false} style={flip}>
+            {header}
+          </View>
+          <View style={{ height: Math.max(window.top, 0) }} />
+          {rows}
+          <View style={{ height: heightBetween(this.sizes, window.end, count) }} />
+          <View ref={this.footer} collapsable={false} style={flip}>
+            {footer}
+          </View>
+        </ListScroll>
+        {pinned !== undefined && stickyRows?.includes(pinned) && <View style={styles.pinned}>{renderRow(pinned)}</View>}
+      </View>
+    );
+  }
+}
+
+interface CellProps extends Pick<VirtualListProps, 'renderRow'>, Pick<ScrollViewProps, 'style'> {
+  id: string;
+  index: number;
+  heights: RowHeights;
+}
+
+const Cell = memo(function Cell({ id, index, renderRow, heights, style }: CellProps) {
+  return (
+    <View ref={(view) => heights.attach(id, view)} collapsable={false} style={style}>
+      {renderRow(index)}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, overflow: 'hidden' },
+  pinned: { position: 'absolute', top: 0, left: 0, right: 0 },
+});
