@@ -86,6 +86,12 @@ export const test = playwright.extend<Options & Flow & Internals>({
     await school.close();
   },
 
+  // Behind a tab that a link has opened, the page would get only one frame a second.
+  page: async ({ page, context }, provide) => {
+    context.on('page', () => void page.bringToFront().catch(() => undefined));
+    await provide(page);
+  },
+
   pageErrors: [
     async ({ page, school }, provide) => {
       const errors: string[] = [];
