@@ -128,5 +128,7 @@ export function inboxOf(world: World, account: Account) {
       data: { type: 'NOTICE', user_id: account.id, msg_id: '', notice_id: notice.id },
     },
   }));
-  return [...own, ...aboutNotices].toSorted((one, other) => other.send_time.localeCompare(one.send_time));
+  // Staff have no child to hear about, and the leave form that such a message opens would be refused them.
+  const fitting = own.filter(({ user }) => account.kind === 'STUDENT' || !['AT', 'LR'].includes(user.data.type));
+  return [...fitting, ...aboutNotices].toSorted((one, other) => other.send_time.localeCompare(one.send_time));
 }
