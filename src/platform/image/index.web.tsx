@@ -1,5 +1,6 @@
 import { Image as ExpoImage, type ImageProps } from 'expo-image';
 import { displayUri } from '../browserFiles';
+import type { TileImageProps } from './types';
 
 export type { ImageProps };
 
@@ -14,9 +15,12 @@ export const Image = ({ source, ...props }: ImageProps) => (
   <ExpoImage draggable={false} {...props} source={shown(source)} />
 );
 
-const tile = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
-
-/** The key keeps a tile that gets another photo from showing its last picture until the new one has come. */
-export const TileImage = ({ uri }: { uri: string }) => (
-  <img key={uri} src={uri} alt="" decoding="async" draggable={false} style={tile} />
-);
+/**
+ * The key keeps a tile that gets another photo from showing its last one meanwhile. With a fixed size the photo's arrival
+ * needs no layout, and React would set a `src` attribute, and so request the photo, twice.
+ */
+export function TileImage({ uri, width = '100%', height = '100%' }: TileImageProps) {
+  const load = (image: HTMLImageElement | null) => void (image && !image.src && (image.src = uri));
+  const style = { position: 'absolute', width, height, objectFit: 'cover' } as const;
+  return <img key={uri} ref={load} alt="" decoding="async" draggable={false} style={style} />;
+}

@@ -54,9 +54,9 @@ const initialRows = 8;
 /** The points beyond both edges whose rows are mounted without delay. */
 const margin = 200;
 /** The reserve, in heights of the list: it outlasts a strong fling. */
-const reserve = { ahead: 2, behind: 0.5 };
-/** The milliseconds between two steps that fill the reserve. */
-const pause = 80;
+const reserve = { ahead: 2, behind: 0.25 };
+/** The milliseconds between two steps that fill the reserve; the less is left of it, the fewer. */
+const longestPause = 90;
 
 /**
  * A scroll view that mounts only the rows in and near sight, of any height. A fling passes through a reserve of rows
@@ -193,6 +193,13 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     return this.movesUp ? this.around(ahead, behind) : this.around(behind, ahead);
   }
 
+  private get pause(): number {
+    const { window } = this.state;
+    const { from, to } = this.around(margin, margin);
+    const left = this.movesUp ? from - window.top : bottomOf(window, this.sizes) - to;
+    return longestPause * Math.min(left / (reserve.ahead * this.measured.viewport), 1) ** 2;
+  }
+
   private follow(): void {
     const { viewport, header, footer, rows } = this.measured;
     if (viewport === 0) return;
@@ -204,7 +211,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     const needed = this.around(margin, margin);
     const next = covering(window, needed, this.wanted, this.sizes);
     if (next !== window) return this.setWindow(next, needed.to < window.top);
-    if (!this.isStepping) this.timer ??= setTimeout(this.step, pause);
+    if (!this.isStepping) this.timer ??= setTimeout(this.step, this.pause);
 
     const heading = this.headingInForce();
     if (heading !== pinned) this.setState({ pinned: heading });

@@ -60,7 +60,7 @@ export function covering(window: RowWindow, needed: Span, kept: Span, sizes: Row
 }
 
 /** Of what is missing of the reserve, one step adds this share, and a row at the least. */
-const stepShare = 0.1;
+const stepShare = 0.05;
 
 /** One small step from `window` towards the rows of `wanted`. */
 export function towards(window: RowWindow, wanted: Span, sizes: RowSizes): RowWindow {

@@ -31,7 +31,7 @@ export const PhotoTile = memo(function PhotoTile(props: PhotoTileProps) {
       onLongPress={onLongPress && (() => onLongPress(photo))}
       style={[styles.tile, { width, height }, selected === false && styles.faded]}
     >
-      {uri !== '' && <TileImage uri={uri} />}
+      {uri !== '' && <TileImage uri={uri} width={width} height={height} />}
       {selected && <View style={styles.cover} />}
       {downloadable && <Glyph name="download" size={18} color={grey.white} style={styles.download} />}
       {selected !== undefined && (

@@ -26,7 +26,7 @@ export const PhotoTile = memo(function PhotoTile({ photo, position, side, marked
       onPress={() => onPress(position)}
       style={[styles.tile, { width: side, height: side }]}
     >
-      {thumbnail !== '' && <TileImage uri={thumbnail} />}
+      {thumbnail !== '' && <TileImage uri={thumbnail} width={side - 2} height={side - 2} />}
       <Text style={styles.number}>{position + 1}</Text>
       {file_name !== '' && (
         <Text numberOfLines={2} style={styles.name}>
