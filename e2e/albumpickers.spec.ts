@@ -84,7 +84,12 @@ test("the photo picker's grid waits for a pull-down, then loads 32 and 8", async
   await pullDown();
   await cell(page, 1).click();
   await expect(cell(page, 1)).toBeChecked();
-  const gridHeight = () => cell(page, 1).evaluate((one) => one.parentElement!.parentElement!.clientHeight);
+  const gridHeight = () =>
+    cell(page, 1).evaluate((one) => {
+      let list = one.parentElement!;
+      while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
+      return list.scrollHeight;
+    });
   expect(await gridHeight(), 'eight rows').toBe(8 * 97);
   await scrollToEnd();
   await scrollToEnd();
