@@ -1,4 +1,6 @@
 // What the screens' tests don't reach of the phones' `src/platform`. No app is mounted here.
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { StoragePhoto } from '../src/notice/StoragePhoto';
 import { browserTab } from '../src/platform/browserTab';
 import { databases } from '../src/platform/database';
@@ -10,12 +12,14 @@ import { nativeEvents } from '../src/platform/nativeEvents';
 import { ownerCheck } from '../src/platform/ownerCheck';
 import { callPaymentApp } from '../src/platform/paymentApp';
 import { photoPicker } from '../src/platform/photoPicker';
+import { push } from '../src/platform/push';
 import { shareSheet } from '../src/platform/shareSheet';
 import { imagePicker } from './natives/expo-image-picker';
 import { intentLauncher } from './natives/expo-intent-launcher';
 import { localAuthentication } from './natives/expo-local-authentication';
 import { mailComposer } from './natives/expo-mail-composer';
 import { mediaLibrary, savedAssets } from './natives/expo-media-library';
+import { pushTokens } from './natives/expo-notifications';
 import { sqlite } from './natives/expo-sqlite';
 import { webBrowser } from './natives/expo-web-browser';
 import { linking } from './natives/react-native';
@@ -37,6 +41,16 @@ test('files are copied and moved into folders that did not exist, listed and rem
   expect(await files.list(`${folder}/deep`)).toMatchObject([{ name: 'c d.txt', size: 4 }]);
   await files.remove(folder);
   expect(await files.list(folder)).toEqual([]);
+});
+
+test('a file goes up whole, whatever its name', async () => {
+  const echo = createServer((request, response) => request.pipe(response.setHeader('connection', 'close')));
+  await new Promise<void>((listening) => echo.listen(0, '127.0.0.1', listening));
+  const url = `http://127.0.0.1:${(echo.address() as AddressInfo).port}`;
+  const file = `${files.folders.temporary}/通告 #1.txt`;
+  await files.write(file, 'four');
+  const response = await files.upload(file, url, { method: 'PUT', headers: {} }).finally(() => echo.close());
+  expect(response).toEqual({ status: 200, body: 'four' });
 });
 
 test('the gallery creates an album once, and saves nothing without its permission', async () => {
@@ -153,3 +167,17 @@ test("a database lies in the system's own folder, and a transaction that fails l
     { id: 2, text: null },
   ]);
 });
+
+if (isIos) {
+  test('a push token counts also when it comes minutes later', async () => {
+    jest.useFakeTimers();
+    const late = new Promise<string>((resolve) => setTimeout(resolve, 120_000, 'late-token'));
+    pushTokens.getDevicePushTokenAsync.mockReturnValueOnce(late);
+    const onToken = jest.fn();
+    push.apple.onToken(onToken);
+    await push.apple.requestPermission();
+    await jest.advanceTimersByTimeAsync(120_000);
+    jest.useRealTimers();
+    expect(onToken.mock.calls).toEqual([['late-token']]);
+  });
+}

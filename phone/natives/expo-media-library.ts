@@ -54,7 +54,8 @@ class Query {
 class Asset {
   constructor(readonly id = '') {}
   async getUri() {
-    return sampleFile(shelved.find(({ id }) => id === this.id)!.filename);
+    const { filename, mediaType } = shelved.find(({ id }) => id === this.id)!;
+    return sampleFile(filename) + (isIos && mediaType === 'video' ? '#YnBsaXN0MDA' : '');
   }
   static async create(uri: string, album?: Album) {
     save(uri, album?.title);

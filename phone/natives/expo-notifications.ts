@@ -1,6 +1,10 @@
 import { expoModule, granted } from '../support/native';
 
-expoModule('ExpoPushTokenManager', { getDevicePushTokenAsync: async () => 'apple-token' }, 'ios');
+export const pushTokens = expoModule(
+  'ExpoPushTokenManager',
+  { getDevicePushTokenAsync: jest.fn(async () => 'apple-token') },
+  'ios',
+);
 
 /** `emit('onDidReceiveNotification', …)` delivers a push. */
 export const notifications = expoModule('ExpoNotificationsEmitter', { getLastNotificationResponse: () => null }, 'ios');

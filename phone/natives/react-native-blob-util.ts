@@ -2,7 +2,7 @@ import * as fs from 'node:fs';
 import { dirname } from 'node:path';
 import { home } from '../support/disk';
 import { send } from '../support/http';
-import { emit, nativeModule } from '../support/native';
+import { emit, isIos, nativeModule } from '../support/native';
 
 type Callback = (error: string | null, ...results: unknown[]) => void;
 
@@ -16,6 +16,13 @@ function callBack(done: Callback, work: () => unknown): void {
   done(null, result);
 }
 
+/** iOS parses the path as a url. A file that isn't found goes out as an empty body. */
+function readToSend(file: string): Buffer {
+  const path = isIos ? decodeURIComponent(file.replace(/[?#].*/, '')) : file;
+  const isValid = !isIos || /^[!-~]+$/.test(file);
+  return isValid && fs.existsSync(path) ? fs.readFileSync(path) : Buffer.alloc(0);
+}
+
 /** A download into `path`, or an upload of the file that `body` names. */
 async function transfer(
   { path }: { path?: string },
@@ -26,7 +33,7 @@ async function transfer(
   body?: string,
 ) {
   const file = /^ReactNativeBlobUtil-file:\/\/(.*)/.exec(body ?? '')?.[1];
-  const sent = file ? fs.readFileSync(file) : body;
+  const sent = file ? readToSend(file) : body;
   const response = await send(url, method, headers, sent);
   const total = String((sent ?? response.body).length);
   emit(sent ? 'ReactNativeBlobUtilProgress-upload' : 'ReactNativeBlobUtilProgress', { taskId, written: total, total });

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import ReactNativeBlobUtil from 'react-native-blob-util';
 import { failOnStall } from './failOnStall';
-import { folderOf, pathOf } from './paths';
+import { encodedPath, folderOf, pathOf } from './paths';
 import type { Files } from './types';
 
 export type * from './types';
@@ -60,8 +60,10 @@ export const files: Files = {
     return { status: response.info().status };
   },
   async upload(file, url, { method, headers, onProgress }) {
+    // iOS reads this path as a url, and sends an empty body when it finds no file by it.
+    const path = Platform.OS === 'ios' ? encodedPath(file) : pathOf(file);
     const response = await failOnStall((report) => {
-      const task = ReactNativeBlobUtil.fetch(method, url, headers, ReactNativeBlobUtil.wrap(pathOf(file)))
+      const task = ReactNativeBlobUtil.fetch(method, url, headers, ReactNativeBlobUtil.wrap(path))
         // Numbers arrive as strings on Android.
         .uploadProgress({ interval: 10 }, (done, total) => report(Number(done), Number(total)));
       return { response: task, abort: () => void task.cancel() };

@@ -19,7 +19,9 @@ export function pathOf(file: string): string {
 const percentEncoded = (text: string) =>
   Array.from(new TextEncoder().encode(text), (byte) => `%${byte.toString(16).toUpperCase().padStart(2, '0')}`).join('');
 
+export const encodedPath = (file: string): string => pathOf(file).replace(/[^\w./-]+/g, percentEncoded);
+
 /** Android takes a file's MIME type from its uri, and finds none when that holds Chinese characters or blanks. */
-export const encodedUri = (file: string): string => uriOf(pathOf(file).replace(/[^\w./-]+/g, percentEncoded));
+export const encodedUri = (file: string): string => uriOf(encodedPath(file));
 
 export const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/'));

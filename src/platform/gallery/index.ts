@@ -23,7 +23,11 @@ export const gallery: Gallery = {
         .exeForMetadata(),
     );
   },
-  fileOf: (uri) => new Asset(uri).getUri().catch(() => uri),
+  async fileOf(uri) {
+    const file = await new Asset(uri).getUri().catch(() => uri);
+    // From iOS 18 on a video's url ends in a fragment, which is no part of the file's name.
+    return file.replace(/#.*/, '');
+  },
   async save(uri, kind, album) {
     const file = encodedUri(uri);
     // iOS shows an app its albums only together with the pictures; Android always shows it its own.

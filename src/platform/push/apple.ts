@@ -14,17 +14,12 @@ function payloadOf({ request }: Library.Notification): Record<string, unknown> {
   return (trigger && 'payload' in trigger && trigger.payload) || content.data || {};
 }
 
-/** Offline, the token request may never settle, and start-up waits for it. */
-const patience = 15_000;
-
 let registration: Promise<void> | null = null;
 
+/** Offline, iOS answers only when the connection is back, however long that takes. */
 async function register(): Promise<void> {
-  const silence = new Promise<never>((_, reject) => {
-    setTimeout(() => reject(new Error('The phone gave no push token in time.')), patience);
-  });
   try {
-    const { data } = await Promise.race([library().getDevicePushTokenAsync(), silence]);
+    const { data } = await library().getDevicePushTokenAsync();
     tokens.emit(String(data));
   } catch (error) {
     errors.emit(error);
