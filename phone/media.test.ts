@@ -99,6 +99,7 @@ test('the camera scans on iOS alone, and the list is shared as a file', async ()
   }
 
   await press('Export List');
+  if (!isIos) share.open.mockResolvedValueOnce({ success: true });
   await press('Share');
   await press('No');
   const file = sharedUri();

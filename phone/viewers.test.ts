@@ -20,7 +20,7 @@ test('a picture is downloaded for the share sheet', async () => {
   await nativeViews('ExpoImage');
   await press('Share');
   expect(sharedUri()).toMatch(/kite\.jpg$/);
-  await press('I Got It');
+  if (isIos) await press('I Got It');
 });
 
 test('a PDF file is shown from a local copy', async () => {
@@ -56,9 +56,21 @@ test('a stream that breaks goes on where it was, also after a retry that fails',
   const player = await openVideo();
   player.currentTime = 95;
   await act(async () => player.emit('statusChange', { status: 'error' }));
+  if (isIos) await act(async () => player.emit('sourceLoad', { duration: NaN }));
+  player.currentTime = 0;
   await act(async () => player.emit('statusChange', { status: 'error' }));
   await act(async () => player.emit('sourceLoad', { duration: 180 }));
   expect([player.currentTime, player.playing]).toEqual([95, true]);
+});
+
+test('a video ends only once it has loaded: Android also reports the end of an empty player', async () => {
+  const player = await openVideo();
+  await act(async () => player.emit('playToEnd'));
+  await act(async () => player.emit('sourceLoad', { duration: 180 }));
+  await letTimePass(1000);
+  expect(player.playing).toBe(true);
+  await act(async () => player.emit('playToEnd'));
+  expect(player.playing).toBe(false);
 });
 
 test("without the system's controls, a video waits while the app is inactive and goes on afterwards", async () => {

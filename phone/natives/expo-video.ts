@@ -1,4 +1,4 @@
-import { expoModule, SharedObject } from '../support/native';
+import { expoModule, isIos, SharedObject } from '../support/native';
 
 /** Every player that was made; `emit` sends its native events. */
 export const videoPlayers: VideoPlayer[] = [];
@@ -17,6 +17,7 @@ class VideoPlayer extends SharedObject {
   async replaceAsync(source: unknown) {
     this.source = source;
     this.currentTime = 0;
+    if (!source && !isIos) this.emit('playToEnd');
   }
   play() {
     this.playing = true;

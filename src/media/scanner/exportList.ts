@@ -30,7 +30,7 @@ export async function exportList(language: LanguageCode, isStale: () => boolean)
       subject: 'File Sharing',
     });
     rnLog('res', result);
-    return result.app ? 'shared' : 'cancelled';
+    return result.success ? 'shared' : 'cancelled';
   } catch {
     return 'shareFailAlert';
   }

@@ -10,7 +10,7 @@ export const shareSheet: ShareSheet = {
     // For a list Android offers only the apps that take several files at once, however short the list is.
     const shared = urls.length === 1 ? { url: urls[0]! } : { urls };
     const { success, message } = await NativeShare.open({ ...shared, ...texts, failOnCancel: false });
-    // The message of a finished share names the app that took the files.
-    return { message, ...(success && message && { app: message }) };
+    // On iOS the message of a finished share names the app that took the files.
+    return { success, message, ...(success && message && { app: message }) };
   },
 };

@@ -9,8 +9,8 @@ export const shareSheet: ShareSheet = {
   async open(share) {
     const contents = share.files.map(readFile);
     phone.shared.push(share);
-    if (phone.sharesWith === null) return { message: 'CANCELED' };
+    if (phone.sharesWith === null) return { success: false, message: 'CANCELED' };
     share.files.forEach((file, index) => handOver(file, contents[index]!));
-    return { app: phone.sharesWith, message: phone.sharesWith };
+    return { success: true, app: phone.sharesWith, message: phone.sharesWith };
   },
 };

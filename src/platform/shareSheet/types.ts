@@ -7,8 +7,10 @@ export interface Share {
   type?: string;
 }
 
-/** What the sheet reported; both are there when the person has chosen an app. */
+/** What the sheet reported. A real Android phone never names the app. */
 export interface ShareResult {
+  /** An app took the files. On Android only if that app says so, which most don't. */
+  success: boolean;
   app?: string;
   message?: string;
 }

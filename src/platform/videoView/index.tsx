@@ -23,7 +23,8 @@ export function VideoView(props: VideoViewProps) {
     latest.current = { paused, ...events };
   });
   const player = useVideoPlayer(null, (made) => {
-    made.timeUpdateEventInterval = 0.25;
+    // Android reports the position also while paused, and a room may hold dozens of tiles.
+    made.timeUpdateEventInterval = inline ? 0 : 0.25;
     made.allowsExternalPlayback = !inline;
     made.staysActiveInBackground = false;
     // A tile shows only the first frame.
@@ -41,6 +42,7 @@ export function VideoView(props: VideoViewProps) {
 
   useEffect(() => {
     let failures = 0;
+    let loaded = false;
     /** Where the stream broke: loading it again goes back to its start. */
     let resumeAt = 0;
     const load = () => {
@@ -50,9 +52,13 @@ export function VideoView(props: VideoViewProps) {
     };
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => {
+        loaded = source !== '';
         latest.current.onLoad(duration);
-        if (resumeAt > 0) player.currentTime = resumeAt;
-        resumeAt = 0;
+        // iOS also reports a load that failed, without a duration.
+        if (resumeAt > 0 && duration > 0) {
+          player.currentTime = resumeAt;
+          resumeAt = 0;
+        }
         if (!latest.current.paused) player.play();
       }),
       player.addListener('statusChange', ({ status }) => {
@@ -63,6 +69,8 @@ export function VideoView(props: VideoViewProps) {
       }),
       player.addListener('timeUpdate', ({ currentTime }) => latest.current.onProgress(currentTime)),
       player.addListener('playToEnd', () => {
+        // On Android a player without a source has "ended": a new one, and one that was emptied.
+        if (!loaded) return;
         // Android's own controls may have started it: a step back to its start would play it again.
         player.pause();
         latest.current.onEnd();

@@ -14,7 +14,7 @@ export interface VideoViewProps {
   paused: boolean;
   /** Shows the system's own controls. */
   controls: boolean;
-  /** A tile among other views: it moves and is clipped with them, and never plays on another screen. */
+  /** A tile among other views: it moves and is clipped with them, never plays on another screen, and needs no progress. */
   inline?: boolean;
   onLoadStart: () => void;
   onLoad: (duration: number) => void;
