@@ -90,6 +90,20 @@ test('a web page opens in the app', async () => {
   expect(view.props['newSource'].uri).toBe(`${school.address}/mailbox`);
 });
 
+test('a web page that fails to load leaves its query out of the log', async () => {
+  const url = `${school.address}/mailbox?key=hush`;
+  await open('InAppBrowser', { url, title: '' });
+  const [view] = await nativeViews('RNCWebView');
+  const log = jest.spyOn(console, 'info').mockClear();
+  fireEvent(view, 'loadingError', {
+    nativeEvent: { url, code: -2, description: 'No connection' },
+    persist() {},
+    isDefaultPrevented: () => false,
+  });
+  expect(log.mock.calls.join()).toContain('/mailbox');
+  expect(log.mock.calls.join()).not.toContain('hush');
+});
+
 test('a video is downloaded first, and its copy reaches the player', async () => {
   await open('AVPlayerWithDownload', { videos: [shelf('balloons.mp4')], streamingVideos: [], skipDownload: false });
   await press('Yes, download it first.');

@@ -1,4 +1,5 @@
 import type * as ExpoAudio from 'expo-audio';
+import { listeners } from '../listeners';
 
 /** Loaded at first use: most runs of the app make no sound. */
 export const audioLibrary = (): typeof ExpoAudio => require('expo-audio');
@@ -11,10 +12,17 @@ const mode: ExpoAudio.AudioMode = {
   shouldRouteThroughEarpiece: false,
 };
 
+const changes = listeners<void>();
+
+export const onAudioModeChange = changes.add;
+export const allowsRecording = (): boolean => mode.allowsRecording;
+
 /**
  * Player and recorder share one mode, and the library resets whatever a call leaves out: on iOS a sound that started
  * during a recording would end it.
  */
 export function changeAudioMode(change: { allowsRecording?: boolean; shouldPlayInBackground?: boolean }) {
-  return audioLibrary().setAudioModeAsync({ ...Object.assign(mode, change) });
+  const changed = audioLibrary().setAudioModeAsync({ ...Object.assign(mode, change) });
+  changes.emit();
+  return changed;
 }

@@ -1,6 +1,8 @@
 import { useVideoPlayer, VideoView as NativeView } from 'expo-video';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
+import { Platform } from 'react-native';
 import { appLifeCycle } from '../appState';
+import { allowsRecording, onAudioModeChange } from '../sound/audioMode';
 import type { VideoViewProps } from './types';
 
 export type * from './types';
@@ -11,7 +13,15 @@ const retries = 3;
 /** In seconds. The library has one target for the least and the most, and one threshold for a start and after a stall. */
 const bufferOptions = { preferredForwardBufferDuration: 30, minBufferForPlayback: 2.5 };
 
+/** On iOS each new view turns the audio session to playback, which ends a recording: a tile waits for its end. */
 export function VideoView(props: VideoViewProps) {
+  const isRecording = useSyncExternalStore(onAudioModeChange, allowsRecording);
+  const [waits, setWaits] = useState(Platform.OS === 'ios' && props.inline && isRecording);
+  if (waits && !isRecording) setWaits(false);
+  return waits ? null : <Player {...props} />;
+}
+
+function Player(props: VideoViewProps) {
   const { ref, source, paused: toldToPause, controls, inline = false, style, ...events } = props;
   // The library pauses in the background and never resumes. Only the system's own controls would show that.
   const [inactive, setInactive] = useState(false);

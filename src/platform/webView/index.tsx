@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactElement } from 'react';
 import { WebView as PhoneWebView, type WebViewProps as PhoneProps } from 'react-native-webview';
 import { links } from '../links';
+import { rnLog } from '../log';
 import type { WebSource, WebViewProps } from './types';
 
 export type * from './types';
@@ -100,6 +101,8 @@ export function WebView(props: WebViewProps) {
         if (opensApps && !isPage(url)) void links.open(url).catch(() => undefined);
         return isPage(url);
       }}
+      // Without a handler the library logs the whole url, whose query may hold a token.
+      onError={({ nativeEvent: { url, description } }) => rnLog('webView', { url, description })}
       {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}
       onContentProcessDidTerminate={() => ('html' in source ? startAgain() : view.current?.reload())}
       onRenderProcessGone={startAgain}
