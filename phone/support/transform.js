@@ -1,5 +1,7 @@
-const { createTransformer } = require('babel-jest').default;
-const { inlineRequiresPlugin } = require('@expo/metro/metro-transform-plugins');
+const through = require('../../scripts/through');
+
+const { createTransformer } = through('jest-expo')('babel-jest').default;
+const { inlineRequiresPlugin } = through('expo')('@expo/metro/metro-transform-plugins');
 
 // As Metro does for the app (`inlineRequires`): a module runs when it is first used. Presets run last to first.
 module.exports = {
