@@ -6,6 +6,13 @@ const render = (page: Page, options: Partial<HostOptions>) => page.evaluate((all
 const events = (page: Page) => page.evaluate(() => window.hostEvents);
 const day = (page: Page, number: string) => page.getByRole('button', { name: new RegExp(`-${number}$`) }).nth(1);
 
+const scroller = (page: Page) =>
+  page
+    .getByTestId('list')
+    .evaluateHandle((frame) =>
+      [...frame.querySelectorAll('div')].findLast((node) => getComputedStyle(node).overflowY === 'auto')!,
+    );
+
 /** Lets the list measure, render and tell what it has to tell. */
 const frames = (page: Page) =>
   page.evaluate(async () => {
@@ -59,10 +66,8 @@ test('a grid asks for a page when its end comes near, and not on and on', async 
     await frames(page);
   };
   const scroll = async (by: number) => {
-    await page.getByTestId('list').evaluate((frame, y) => {
-      [...frame.querySelectorAll('div')].findLast((node) => getComputedStyle(node).overflowY === 'auto')!.scrollTop +=
-        y;
-    }, by);
+    const list = await scroller(page);
+    await list.evaluate((node, y) => (node.scrollTop += y), by);
     await frames(page);
   };
   await step(0);
@@ -100,6 +105,51 @@ test('back from a far row, no row jumps or is missing, and row 0 stands at the v
   });
   expect(faults).toEqual([]);
   expect(firstRowAt).toEqual(['Row 0', 8]);
+});
+
+for (const mishap of ['falls short', 'is overtaken by a late scroll event']) {
+  test(`a far row comes to the top on a phone where the jump ${mishap}`, async ({ page }) => {
+    await render(page, {});
+    await frames(page);
+    await (
+      await scroller(page)
+    ).evaluate((list, isShort) => {
+      const scroll = list.scroll.bind(list);
+      list.scroll = ((to: ScrollToOptions) => {
+        list.scroll = scroll;
+        if (isShort) return scroll({ top: to.top! - 300 });
+        scroll({ top: 40 });
+        list.addEventListener('scroll', () => requestAnimationFrame(() => scroll(to)), { once: true });
+      }) as typeof scroll;
+    }, mishap === 'falls short');
+    await day(page, '28').click();
+    const row = page.getByText('Row 840', { exact: true });
+    const { y } = (await page.getByTestId('list').boundingBox())!;
+    await frames(page);
+    await expect.poll(async () => (await row.isVisible()) && Math.abs((await row.boundingBox())!.y - y) < 2).toBe(true);
+  });
+}
+
+test('rows that are rounded otherwise on the way back cause no scroll command, which would end a fling', async ({
+  page,
+}) => {
+  await render(page, {});
+  await frames(page);
+  const commands = await (
+    await scroller(page)
+  ).evaluate(async (list) => {
+    let count = 0;
+    list.scroll = () => void (count += 1);
+    const move = async (by: number) => {
+      list.scrollTop += by;
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    };
+    while (list.scrollTop < 2000) await move(200);
+    document.styleSheets[0]!.insertRule('[data-testid=list] [dir=auto] { margin-bottom: 0.4px !important }');
+    while (list.scrollTop > 0) await move(-200);
+    return count;
+  });
+  expect(commands).toBe(0);
 });
 
 test('a list that shrinks while it is far down shows its last rows', async ({ page }) => {

@@ -34,8 +34,6 @@ import { langPack } from './texts';
 const beforeFiltering = 600;
 const spinnerTime = 750;
 
-const keyOf = ({ notice_id }: ShownNotice) => String(notice_id);
-
 /** The school's notices: found by tab, month, category and keyword, and opened from here. */
 export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> {
   readonly screenName = 'NewNoticeList';
@@ -310,7 +308,6 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
         <ListFrame
           ref={this.list}
           rows={state.dataSource}
-          keyOf={keyOf}
           emptyText={state.showEmptyText && langPack[language].noRecord}
           paddingTop={space.s}
           paddingBottom={space.s}

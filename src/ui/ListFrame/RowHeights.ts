@@ -37,7 +37,10 @@ export class RowHeights {
       const view = this.mounted.get(key);
       if (!view) continue;
       const height = heightOf(view);
-      this.sum += height - (this.known.get(key) ?? 0);
+      const before = this.known.get(key);
+      // A phone rounds a row to pixels by where it stands. Summed up that would be a drift, whose correction ends a fling.
+      if (before !== undefined && Math.abs(height - before) < 1) continue;
+      this.sum += height - (before ?? 0);
       this.known.set(key, height);
     }
     this.unmeasured.clear();

@@ -14,6 +14,7 @@ import {
   bottomOf,
   covering,
   driftOf,
+  following,
   heightBetween,
   isSameWindow,
   rowAt,
@@ -27,7 +28,7 @@ export interface VirtualListProps {
   count: number;
   /** A new function whenever anything else has changed: all mounted rows then render, and are measured again. */
   renderRow: (index: number) => ReactNode;
-  /** With it, a row keeps its state and its place on the screen when others come or go far above. */
+  /** Unique in the list. With it, a row keeps its state and its place on the screen when others come or go far above. */
   keyAt?: ((index: number) => string) | undefined;
   header?: ReactNode;
   footer?: ReactNode;
@@ -57,6 +58,8 @@ const margin = 200;
 const reserve = { ahead: 2, behind: 0.25 };
 /** The milliseconds between two steps that fill the reserve; the less is left of it, the fewer. */
 const longestPause = 90;
+/** The milliseconds after which a jump's rows are on the screen, and its scroll events have come. */
+const jumpTime = 120;
 
 /**
  * A scroll view that mounts only the rows in and near sight, of any height. A fling passes through a reserve of rows
@@ -81,12 +84,17 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
   private movesUp = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private isStepping = false;
+  /** How many windows wait to be committed: one that was derived from the state meanwhile would undo them. */
+  private placing = 0;
+  /** Repeats a jump to a row, unless the first scroll event after it tells that it has arrived. */
+  private jumpAgain: ReturnType<typeof setTimeout> | undefined;
+  private awaitsJump = false;
 
   static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, { window, firstKey }: VirtualListState) {
     let { first, end, top } = window;
-    if (keyAt && first > 0 && (first >= count || keyAt(first) !== firstKey)) {
+    if (keyAt && (first >= count || keyAt(first) !== firstKey)) {
       const moved = Array.from({ length: count }, (_, index) => keyAt(index)).indexOf(firstKey ?? '');
-      if (moved >= 0) [first, end] = [moved, end + moved - first];
+      if (moved >= 0) ({ first, end } = following(window, moved));
     }
     if (first >= count || end === 0) [first, end, top] = [0, initialRows, 0];
     const next = { first, end: Math.min(end, count), top };
@@ -105,7 +113,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     if (!hasJumped && window.top < before.top && window.first < before.first && before.first < window.end) {
       // The new rows above may be higher or lower than estimated: those in sight stay where they were.
       const top = before.top - heightBetween(this.sizes, window.first, before.first);
-      if (Math.abs(top - window.top) > 0.1) return this.setWindow({ ...window, top });
+      if (Math.abs(top - window.top) > 0.1) return this.place({ ...window, top });
     }
     const drift = driftOf(window, this.sizes);
     if (Math.abs(drift) > 0.1) this.moveTo({ ...window, top: window.top + drift }, this.offset + drift);
@@ -114,9 +122,11 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   override componentWillUnmount(): void {
     clearTimeout(this.timer);
+    clearTimeout(this.jumpAgain);
   }
 
   scrollToOffset(y: number, animated: boolean): void {
+    clearTimeout(this.jumpAgain);
     // An animation through rows that aren't mounted would show an empty list.
     const isFar = y === 0 && this.state.window.first > 0;
     if (isFar) this.moveTo({ first: 0, end: initialRows, top: 0 }, 0);
@@ -124,13 +134,24 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
   }
 
   scrollToRow(index: number, animated: boolean): void {
+    // Android scrolls before it mounts, so no further than the old content reaches; and a fling's last events come late.
+    this.bringToTop(index, animated, () => {
+      clearTimeout(this.jumpAgain);
+      this.awaitsJump = true;
+      this.jumpAgain = setTimeout(() => this.bringToTop(index, false), jumpTime);
+    });
+  }
+
+  private bringToTop(index: number, animated: boolean, onJumped?: () => void): void {
     if (index < 0 || index >= this.props.count) return;
     const { first, end, top } = this.state.window;
     if (index >= first && index < end) {
-      return this.scrollToOffset(this.measured.header + top + heightBetween(this.sizes, first, index), animated);
+      const y = this.measured.header + top + heightBetween(this.sizes, first, index);
+      // On the way up the window may drift, and correcting that would end the animation.
+      return this.scrollToOffset(y, animated && (first === 0 || y >= this.offset));
     }
     const above = heightBetween(this.sizes, 0, index);
-    this.moveTo({ first: index, end: index + initialRows, top: above }, this.measured.header + above);
+    this.moveTo({ first: index, end: index + initialRows, top: above }, this.measured.header + above, onJumped);
   }
 
   private keyAt(index: number): string {
@@ -141,13 +162,25 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     return { count: this.props.count, heightAt: (index) => this.heights.of(this.keyAt(index)) };
   }
 
-  private setWindow(window: RowWindow, hasJumped = false, done?: () => void): void {
+  private setWindow(window: RowWindow, hasJumped: boolean, done: () => void): void {
     this.setState({ window, hasJumped, firstKey: this.props.keyAt?.(window.first) }, done);
   }
 
-  private moveTo(window: RowWindow, y: number): void {
+  private place(window: RowWindow, hasJumped = false, done?: () => void): void {
+    this.placing += 1;
+    this.setWindow(window, hasJumped, () => {
+      this.placing -= 1;
+      this.follow();
+      done?.();
+    });
+  }
+
+  private moveTo(window: RowWindow, y: number, done?: () => void): void {
     this.offset = Math.max(y, 0);
-    this.setWindow(window, true, () => this.scrollView.current?.scrollTo({ y: this.offset, animated: false }));
+    this.place(window, true, () => {
+      this.scrollView.current?.scrollTo({ y: this.offset, animated: false });
+      done?.();
+    });
   }
 
   private measure(which: 'all' | 'new'): void {
@@ -175,6 +208,8 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   private readonly onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     const { y } = nativeEvent.contentOffset;
+    if (this.awaitsJump && Math.abs(y - this.offset) <= 1) clearTimeout(this.jumpAgain);
+    this.awaitsJump = false;
     if (y !== this.offset) this.movesUp = y < this.offset;
     this.offset = y;
     this.props.onScroll?.(y);
@@ -202,7 +237,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   private follow(): void {
     const { viewport, header, footer, rows } = this.measured;
-    if (viewport === 0) return;
+    if (viewport === 0 || this.placing > 0) return;
     const { window, pinned } = this.state;
     const content = header + rows + footer;
     // A list that has shrunk moves back, which a phone doesn't always report.
@@ -210,7 +245,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
     const needed = this.around(margin, margin);
     const next = covering(window, needed, this.wanted, this.sizes);
-    if (next !== window) return this.setWindow(next, needed.to < window.top);
+    if (next !== window) return this.place(next, needed.to < window.top);
     if (!this.isStepping) this.timer ??= setTimeout(this.step, this.pause);
 
     const heading = this.headingInForce();
@@ -220,6 +255,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   private readonly step = (): void => {
     this.timer = undefined;
+    if (this.placing > 0) return;
     const next = towards(this.state.window, this.wanted, this.sizes);
     if (isSameWindow(next, this.state.window)) return;
     this.isStepping = true;

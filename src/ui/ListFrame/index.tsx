@@ -17,8 +17,6 @@ export interface ListFrameProps<Row> {
   rows: readonly Row[];
   /** A row far out of sight is unmounted: what it shows comes from its props, not from a state of its own. */
   renderRow: (row: Row, index: number) => ReactNode;
-  /** Unique in the list; the position when absent. */
-  keyOf?: (row: Row, index: number) => string;
   /** The positions of headings, each of which stays at the top while the rows below it pass. */
   stickyRows?: number[];
   /** More than one makes a grid of equal columns. */
@@ -50,7 +48,7 @@ export interface ListFrameProps<Row> {
 
 /** The frame of every long list and grid: pull-down, empty text and paging. Of a thousand rows it renders those in sight. */
 export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
-  const { rows, renderRow, keyOf, columns = 1, emptyText, onRefresh, onEndReached, refreshing = false } = props;
+  const { rows, renderRow, columns = 1, emptyText, onRefresh, onEndReached, refreshing = false } = props;
   const { endThreshold: threshold = 0.5, loading = false } = props;
   const { themeColor } = useTheme();
   const list = useRef<VirtualList>(null);
@@ -86,7 +84,6 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         ref={list}
         count={Math.ceil(rows.length / columns)}
         renderRow={renderLine}
-        keyAt={keyOf && ((line) => keyOf(rows[line * columns]!, line * columns))}
         stickyRows={props.stickyRows}
         header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
         footer={

@@ -52,7 +52,7 @@ export function trimmed(window: RowWindow, { from, to }: Span, sizes: RowSizes):
 /** The window that covers `needed` at once; it is the same one where nothing is missing. */
 export function covering(window: RowWindow, needed: Span, kept: Span, sizes: RowSizes): RowWindow {
   // After a jump upwards no row has to keep its place, and counting from the top leaves no error to correct.
-  const start = needed.to < window.top ? { first: 0, end: 0, top: 0 } : window;
+  const start = window.first > 0 && needed.to < window.top ? { first: 0, end: 0, top: 0 } : window;
   const next = grown(start, needed, sizes);
   if (isSameWindow(next, window)) return window;
   const isJump = start !== window || needed.from > bottomOf(window, sizes);
@@ -74,6 +74,15 @@ export function towards(window: RowWindow, wanted: Span, sizes: RowSizes): RowWi
 export function driftOf({ first, top }: RowWindow, sizes: RowSizes): number {
   if (first > 0 && top > 0) return 0;
   return heightBetween(sizes, 0, first) - top;
+}
+
+/** So many new rows at the start push no mounted row out, in which a recording may be playing. */
+const mostArrivals = 10;
+
+/** The window after its first row has moved to `index`. At the list's start it stays there, and takes in what has come. */
+export function following({ first, end, top }: RowWindow, index: number): RowWindow {
+  if (first === 0) return { first, end: end + Math.min(index, mostArrivals), top };
+  return { first: index, end: end + index - first, top };
 }
 
 /** The row at an offset, as far as the window tells. */
