@@ -1,7 +1,8 @@
 import sharp from 'sharp';
 import { aiChild } from '../school/world/aiAlbums';
 import { savedAssets } from './natives/expo-media-library';
-import { capturePhotoToFile, runningCameras } from './natives/react-native-vision-camera';
+import { setAppState } from './natives/react-native';
+import { capturePhotoToFile, interruptCamera, runningCameras } from './natives/react-native-vision-camera';
 import { faceDetector, showFace } from './natives/react-native-vision-camera-face-detector';
 import { act, eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open } from './support';
 import { pathOf, press, sampleFile, school, screen, see, setUpApp } from './support';
@@ -20,6 +21,20 @@ test('new reference photos are taken and uploaded', async () => {
   await press('We are ready(Use Front Cam)');
   fireEvent(screen.getByTestId('camera-area'), 'layout', { nativeEvent: { layout: { width: 400, height: 800 } } });
   await letTimePass(9000);
+
+  // A hold that ends while the camera is away takes no photo, and the pose is tried again.
+  await eventually(() => expect(runningCameras()).toHaveLength(1));
+  act(() => showFace(0));
+  await act(async () => setAppState('background'));
+  await letTimePass(4000);
+  expect(runningCameras()).toEqual([]);
+  await act(async () => setAppState('active'));
+  await eventually(() => expect(runningCameras()).toHaveLength(1));
+  act(() => showFace(0));
+  interruptCamera(true);
+  await letTimePass(4000);
+  interruptCamera(false);
+  expect(capturePhotoToFile).not.toHaveBeenCalled();
 
   for (const yaw of isIos ? [0, 35, -35] : [0, -35, 35]) {
     await eventually(() => expect(runningCameras()).toMatchObject([{ input: { position: 'front' } }]));

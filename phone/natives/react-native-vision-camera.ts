@@ -1,3 +1,4 @@
+import { listeners } from '../../src/platform/listeners';
 import { pathOf, sampleFile } from '../support/disk';
 import { isIos } from '../support/native';
 import { hybridObjects } from './react-native-nitro-modules';
@@ -16,6 +17,11 @@ interface Connection {
 const subscribe = () => ({ remove() {} });
 const cameraDevices = ['back', 'front'].map((position) => ({ id: position, position, physicalDevices: [] }));
 
+function sessionEvent() {
+  const { add, emit } = listeners<void>();
+  return Object.assign((listener: () => void) => ({ remove: add(listener) }), { emit });
+}
+
 class Session {
   isRunning = false;
   connections: Connection[] = [];
@@ -25,14 +31,20 @@ class Session {
     this.connections = connections;
     return connections.map(() => ({ addSubjectAreaChangedListener: subscribe, dispose() {} }));
   }
-  start = async () => void (this.isRunning = true);
-  stop = async () => void (this.isRunning = false);
+  async start() {
+    this.isRunning = true;
+    this.addOnStartedListener.emit();
+  }
+  async stop() {
+    if (this.isRunning) this.addOnStoppedListener.emit();
+    this.isRunning = false;
+  }
   dispose() {}
-  addOnStartedListener = subscribe;
-  addOnStoppedListener = subscribe;
+  addOnStartedListener = sessionEvent();
+  addOnStoppedListener = sessionEvent();
   addOnErrorListener = subscribe;
-  addOnInterruptionStartedListener = subscribe;
-  addOnInterruptionEndedListener = subscribe;
+  addOnInterruptionStartedListener = sessionEvent();
+  addOnInterruptionEndedListener = sessionEvent();
 }
 
 const sessions: Session[] = [];
@@ -76,6 +88,11 @@ hybridObjects.set('FrameConverter', {});
 
 /** The cameras that are on, each with its outputs. */
 export const runningCameras = () => sessions.flatMap((session) => (session.isRunning ? session.connections : []));
+
+/** The system takes the camera away, as for a call, or gives it back. */
+export function interruptCamera(interrupted: boolean): void {
+  sessions.at(-1)![interrupted ? 'addOnInterruptionStartedListener' : 'addOnInterruptionEndedListener'].emit();
+}
 
 /** Holds a book's bar code before the cameras that are on. */
 export function showBarCode(value: string): void {

@@ -1,7 +1,8 @@
-import { useEffect, useImperativeHandle, useMemo, useState } from 'react';
+import { useEffect, useImperativeHandle, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { Camera, useCameraDevice, usePhotoOutput } from 'react-native-vision-camera';
 import { createFaceDetectorOutput, type Face } from 'react-native-vision-camera-face-detector';
+import { appLifeCycle } from '../appState';
 import { useCameraAccess } from '../cameraAccess';
 import { listeners } from '../listeners';
 import { rnLog } from '../log';
@@ -41,11 +42,17 @@ export function FaceCamera({ ref, position, askAfter, onFaces, fallback }: FaceC
   const photo = usePhotoOutput({ containerFormat: 'jpeg', qualityPrioritization: 'balanced' });
   const [detector] = useState(() => createDetector(position));
   const outputs = useMemo(() => [photo, detector.output], [photo, detector]);
+  // On Android the library keeps the camera open behind other apps.
+  const isActive = useSyncExternalStore(appLifeCycle.onChange, appLifeCycle.current) !== 'background';
+  // The library captures without asking whether the camera runs, which iOS may answer with an exception that ends the app.
+  const halted = useRef(false);
+  const halt = () => void (halted.current = true);
+  const resume = () => void (halted.current = false);
 
   useEffect(() => detector.reports.add(onFaces), [detector, onFaces]);
   useImperativeHandle(ref, () => ({
     async capture() {
-      if (!camera || !allowed) return undefined;
+      if (!camera || !allowed || !isActive || halted.current) return undefined;
       return (await photo.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {})).filePath;
     },
   }));
@@ -54,11 +61,15 @@ export function FaceCamera({ ref, position, askAfter, onFaces, fallback }: FaceC
   if (!allowed) return null;
   return (
     <Camera
-      isActive
+      isActive={isActive}
       device={camera}
       outputs={outputs}
       // The screen is locked upright, and so are frames and photos however the phone is tilted.
       orientationSource="interface"
+      onStarted={resume}
+      onStopped={halt}
+      onInterruptionStarted={halt}
+      onInterruptionEnded={resume}
       onError={logError}
       style={StyleSheet.absoluteFill}
     />

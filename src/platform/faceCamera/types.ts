@@ -23,7 +23,7 @@ export interface FaceCameraHandle {
   capture(): Promise<string | undefined>;
 }
 
-/** A live camera that looks for faces. It fills its parent and runs for as long as it is rendered. */
+/** A live camera that looks for faces. It fills its parent and runs while it is rendered and the app is in front. */
 export interface FaceCameraProps {
   ref?: Ref<FaceCameraHandle>;
   position: CameraPosition;
