@@ -37,6 +37,25 @@ test('a sound loads, ends, plays again from the start and is released', async ()
   expect(player).toMatchObject({ playing: false, released: true });
 });
 
+test('a sound that failed plays at the next try, and one that is paused stays so', async () => {
+  const onEnd = jest.fn();
+  const sound = await run(() => new Audio('https://school.example/voice.mp4'));
+  const player = audioPlayers.at(-1)!;
+  await run(() => sound.play(onEnd));
+  await run(() => player.fail());
+  expect(onEnd.mock.calls).toEqual([[false]]);
+  await run(() => sound.pause());
+  await run(() => sound.play());
+  expect(player).toMatchObject({ playing: true, source: { uri: 'https://school.example/voice.mp4' } });
+
+  await run(() => sound.pause());
+  // The library resumes it by itself.
+  player.play();
+  await run(() => player.report({}));
+  expect(player.playing).toBe(false);
+  await run(() => sound.release());
+});
+
 test('a recording survives a sound that plays meanwhile, and lands at its path', async () => {
   const path = `${files.folders.documents}/1_myvoice.mp4`;
   await voiceRecorder.start(path);

@@ -10,9 +10,10 @@ export const audioRecorders: AudioRecorder[] = [];
 class AudioPlayer extends SharedObject {
   playing = false;
   released = false;
+  failed = false;
   currentTime = 0;
   volume = 1;
-  constructor(readonly source: { uri: string }) {
+  constructor(public source: { uri: string }) {
     super();
     audioPlayers.push(this);
     setTimeout(() => this.report({}));
@@ -24,7 +25,17 @@ class AudioPlayer extends SharedObject {
   }
   play() {
     if (this.released) throw new Error('The player was released.');
-    this.playing = true;
+    this.playing = !this.failed;
+  }
+  fail() {
+    this.failed = true;
+    this.playing = false;
+    this.report({ isLoaded: false, error: 'Source error' });
+  }
+  replace(source: { uri: string }) {
+    this.source = source;
+    this.failed = false;
+    setTimeout(() => this.report({}));
   }
   pause() {
     if (this.released) throw new Error('The player was released.');

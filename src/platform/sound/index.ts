@@ -9,6 +9,7 @@ export const sounds: Sounds = {
     const player = audioLibrary().createAudioPlayer(source, { updateInterval: 250, keepAudioSessionActive: true });
     let loaded = false;
     let ended = false;
+    let failed = false;
     let released = false;
     let wanted = false;
     let earlySeek: number | undefined;
@@ -28,7 +29,10 @@ export const sounds: Sounds = {
     };
 
     const subscription = player.addListener('playbackStatusUpdate', (status) => {
-      if (status.error) return fail(status.error);
+      if (status.error) {
+        failed = true;
+        return fail(status.error);
+      }
       if (status.isLoaded && !loaded) {
         loaded = true;
         if (earlySeek !== undefined) seek(earlySeek);
@@ -40,12 +44,19 @@ export const sounds: Sounds = {
         pause();
         events.onProgress(status.duration);
         events.onEnd();
-      } else if (status.playing && wanted) events.onProgress(status.currentTime);
+      } else if (status.playing) {
+        if (wanted) events.onProgress(status.currentTime);
+        // Back in front, the library resumes whatever it once paused itself, as for headphones that were pulled out.
+        else player.pause();
+      }
     });
 
     return {
       play({ inBackground }) {
         wanted = true;
+        // A player that has failed, as without a connection, stays silent until it gets its source again.
+        if (failed) player.replace(source);
+        failed = false;
         if (ended) seek(0);
         changeAudioMode({ shouldPlayInBackground: inBackground })
           .then(() => wanted && player.play())

@@ -23,6 +23,7 @@ export const sounds: Sounds = {
       // A browser may refuse to play before the first tap; a bad source reports itself.
       play() {
         phone.playedSounds.push(String(source));
+        if (audio.error) audio.load();
         audio.play().catch(() => undefined);
       },
       pause: () => audio.pause(),

@@ -13,7 +13,7 @@ export interface SoundEvents {
 
 /** One sound. It may be told anything before it has loaded, and ignores the silent switch. */
 export interface Sound {
-  /** At its end it starts again from the beginning. */
+  /** At its end, and after a failure, it starts again from the beginning. */
   play(options: { inBackground: boolean }): void;
   pause(): void;
   seek(position: number): void;
