@@ -17,6 +17,7 @@ import { callPaymentApp } from '../src/platform/paymentApp';
 import { photoPicker } from '../src/platform/photoPicker';
 import { push } from '../src/platform/push';
 import { shareSheet } from '../src/platform/shareSheet';
+import { videoCompressor } from '../src/platform/videoCompressor';
 import { voiceRecorder } from '../src/platform/voiceRecorder';
 import { imagePicker } from './natives/expo-image-picker';
 import { intentLauncher } from './natives/expo-intent-launcher';
@@ -28,6 +29,7 @@ import { sqlite } from './natives/expo-sqlite';
 import { webBrowser } from './natives/expo-web-browser';
 import { linking } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
+import { compressor } from './natives/react-native-compressor';
 import { share, sharedUri } from './natives/react-native-share';
 import { createDisk, pathOf, removeDisk, sampleFile } from './support/disk';
 import { granted, isIos, nativesIdle } from './support/native';
@@ -185,6 +187,17 @@ test('on iOS a video tile that appears during a recording waits for its end, and
   await act(() => voiceRecorder.discard());
   screen.unmount();
 });
+
+if (!isIos) {
+  test('a compression that reports success for an unreadable file gives no copy', async () => {
+    const compress = () => videoCompressor.compress(sampleFile('balloons.mp4'), () => undefined);
+    expect(await compress()).toMatch(/\.mp4$/);
+    const broken = `${files.folders.temporary}/broken.mp4`;
+    await files.write(broken, '');
+    compressor.compress.mockResolvedValueOnce(`file://${broken}`);
+    expect(await compress()).toBeNull();
+  });
+}
 
 if (isIos) {
   test('a push token counts also when it comes minutes later', async () => {

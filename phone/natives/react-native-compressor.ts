@@ -1,9 +1,15 @@
-import { sampleFile } from '../support/disk';
+import { statSync } from 'node:fs';
+import { pathOf, sampleFile } from '../support/disk';
 import { emit, nativeModule } from '../support/native';
 
 export const compressor = nativeModule('Compressor', {
   compress: jest.fn(async (_uri: string, { uuid }: { uuid: string; compressionMethod: string }) => {
     emit('videoCompressProgress', { uuid, data: { progress: 0.5 } });
     return sampleFile('balloons.mp4');
+  }),
+  getVideoMetaData: jest.fn(async (uri: string) => {
+    const { size } = statSync(pathOf(uri));
+    if (size === 0) throw new Error('setDataSource failed');
+    return { size };
   }),
 });

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { Video } from 'react-native-compressor';
+import { getVideoMetaData, Video } from 'react-native-compressor';
 import type { VideoCompressor } from './types';
 
 export type * from './types';
@@ -10,9 +10,14 @@ const options =
     : ({ compressionMethod: 'auto', minimumFileSizeForCompress: 0 } as const);
 
 export const videoCompressor: VideoCompressor = {
-  compress: (uri, onProgress) =>
-    Video.compress(uri, options, onProgress).then(
-      (compressed) => compressed || null,
-      () => null,
-    ),
+  async compress(uri, onProgress) {
+    try {
+      const compressed = await Video.compress(uri, options, onProgress);
+      // Android reports success also when the encoder or the sound track failed. Reading such a file rejects.
+      if (Platform.OS === 'android') await getVideoMetaData(compressed);
+      return compressed || null;
+    } catch {
+      return null;
+    }
+  },
 };
