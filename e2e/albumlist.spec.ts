@@ -259,6 +259,18 @@ test.describe('odd responses', () => {
     await trySpoiltResponses('/api/app/school/info/get_year', () => openAlbums('SCHOOL'), { only: /^(?!.*\.id$)/ });
   });
 
+  for (const [call, level] of [
+    ['get_grade', 'Grade Album'],
+    ['get_class', 'Class Album'],
+    ['get_student', 'Student Album'],
+  ] as const) {
+    test(`of ${call}`, async ({ openHome, openAlbums, turnWheel, trySpoiltResponses }) => {
+      await openHome();
+      const open = () => openAlbums('SCHOOL').then(() => turnWheel('School Album', level));
+      await trySpoiltResponses(`/api/app/school/info/${call}`, open, { only: /^(?!.*[._]id$)/ });
+    });
+  }
+
   test('of the photos, in grid and carousel', async ({ page, openAlbums, trySpoiltResponses }) => {
     await openAlbums('SCHOOL');
     await trySpoiltResponses(albumPath('get_school_album_file'), async () => {

@@ -47,26 +47,36 @@ test('the photo picker hands over to a callback, and nothing after a cancel', as
   expect(await pick('kite.jpg', 'lunch.jpg')).toEqual([picked, picked]);
 });
 
-test('the chat room sends what the photo picker hands back as photos', async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  await openHome();
-  await enterRoom(page);
-  await page.evaluate(() => {
-    const { navigator, references } = window.rootComponent.state;
-    navigator!.navigate('PhotoLibrary', { parent: references.GroupChatRoom!, selectedPhotos: 0 });
+for (const [route, mediaMode] of [
+  ['PhotoLibrary', 'photo'],
+  ['VideoLibrary', 'video'],
+] as const) {
+  test(`the chat room sends what the ${mediaMode} picker hands back`, async ({
+    page,
+    school,
+    openHome,
+    letTimePass,
+  }) => {
+    await openHome({ phone: { galleryFiles: ['file:///gallery/7.mp4'] } });
+    await enterRoom(page);
+    await page.evaluate(async (name) => {
+      window.phone.files['/gallery/7.mp4'] = await (await fetch('/shelf/balloons.mp4')).blob();
+      const { navigator, references } = window.rootComponent.state;
+      navigator!.navigate(name, { parent: references.GroupChatRoom!, selectedPhotos: 0, fullscreen: false });
+    }, route);
+    if (mediaMode === 'photo') {
+      await pickFiles(page, () => letTimePass(1100), ['kite.jpg']);
+    } else {
+      await letTimePass(1000);
+      await cell(page, 1, 'Video').click();
+      await button(page, 'Done').click();
+    }
+    await expect.poll(() => currentScreen(page)).toBe('GroupChatRoom');
+    await letTimePass(500);
+    await button(page, 'Send').click();
+    await expect.poll(() => sentMessages(school)).toMatchObject([{ mediaMode, mediaPaths: [expect.any(String)] }]);
   });
-  await pickFiles(page, () => letTimePass(1100), ['kite.jpg']);
-  await expect.poll(() => currentScreen(page)).toBe('GroupChatRoom');
-  await letTimePass(500);
-  await button(page, 'Send').click();
-  await expect
-    .poll(() => sentMessages(school))
-    .toMatchObject([{ mediaMode: 'photo', mediaPaths: [expect.any(String)] }]);
-});
+}
 
 test("the photo picker's grid waits for a pull-down, then loads 32 and 8", async ({
   page,
