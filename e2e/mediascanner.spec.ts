@@ -63,7 +63,7 @@ test('books are scanned, added, kept over a restart, and exported', async ({
   await expect(page.getByRole('heading', { name: 'ISBN Inquiry Result' })).toBeVisible();
   expect(await shown(cards(page))).toEqual([
     expect.stringContaining(
-      `ISBN: ${bear} | Title: Little Bear Finds a Friend | Author: Ada Maple,Ben Lane | Published Date: 2019-04-02 | DescriptionLittle Bear walks`,
+      `ISBN: ${bear} | Title: Little Bear Finds a Friend | Author: Ada Maple,Ben Lane | Published Date: 2019-04-02 | Description: Little Bear walks`,
     ),
   ]);
   await expect.poll(() => page.evaluate(() => window.phone.sounds.length)).toBe(0);

@@ -13,7 +13,7 @@ export const langPack = languagePack({
   title: { zh: '書名：', cn: '书名：', english: 'Title: ' },
   author: { zh: '作者：', cn: '作者：', english: 'Author: ' },
   publishDate: { zh: '出版日期：', cn: '出版日期：', english: 'Published Date: ' },
-  description: { zh: '簡介：', cn: '简介：', english: 'Description' },
+  description: { zh: '簡介：', cn: '简介：', english: 'Description: ' },
   addToList: { zh: '加入匯出清單', cn: '加入导出清单', english: 'Add to Export List' },
   addSuccess: { zh: '已成功加入匯出清單', cn: '已成功加入导出清单', english: 'Added to Export List successfully' },
   book: { zh: '書籍', cn: '书籍', english: '書籍' },
