@@ -71,6 +71,29 @@ test.describe('the member choice', () => {
     await expect(busy(page)).toHaveCount(0);
   });
 
+  test('takes a tap again when the app returns after a sign-in that was put off', async ({
+    page,
+    school,
+    openHome,
+    openWizard,
+    press,
+    dismissBusy,
+    letTimePass,
+  }) => {
+    await openHome({ os: 'ios' });
+    await openWizard('Bind4');
+    school.goWrong('/api/app/user/get_user', 'server error', 1);
+    await tileOf(page, '陳樂謙').click();
+    await letTimePass(1000);
+    await press('Later');
+    for (const state of ['background', 'active'] as const)
+      await page.evaluate((next) => window.phone.setAppState(next), state);
+    await dismissBusy();
+    await tileOf(page, '陳樂怡').click();
+    await letTimePass(3000);
+    expect([await shown(page), await signedIn(page)]).toEqual(['MainScreen', 'lokyi']);
+  });
+
   test('ends on the sign-in screen when the exchange is refused', async ({
     page,
     school,

@@ -1,12 +1,12 @@
 import { password } from '../school/world/accounts';
-import { field } from './support/bind';
-import { expect, newestCode, requestsTo, test as base } from './support/passwords';
+import { codeField, emailPhoneLabel, expect, field, newestCode, requestsTo } from './support/bind';
+import { shown, signedIn, test as base, tiles } from './support/bind';
 
 const address = 'chan@family.example';
 
 const test = base.extend<{
   /** A double tap, whose second half takes the overlay away, and one more tap: the request goes out once. */
-  pressImpatiently(button: string, path: string): Promise<void>;
+  pressImpatiently(button: string | RegExp, path: string): Promise<void>;
 }>({
   pressImpatiently: ({ school, press, dismissBusy, letTimePass }, provide) =>
     provide(async (button, path) => {
@@ -110,4 +110,60 @@ test.describe('a code is asked for once and used once', () => {
     await pressImpatiently('Verify Now', '/api/app/user/verify_mail');
     await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
   });
+});
+
+test.describe('the binding wizard sends once', () => {
+  test('a registration, its codes and an account', async ({
+    page,
+    school,
+    openApp,
+    throughStartUp,
+    openWizard,
+    press,
+    pressImpatiently,
+    letTimePass,
+  }) => {
+    await openApp({ language: 'english' });
+    await throughStartUp();
+    await openWizard('Bind1');
+    await field(page, 'Name of parent *').fill('Ng Chi Fung');
+    await field(page, emailPhoneLabel).fill('ng@family.example');
+    await field(page, 'Password *').fill('full moon');
+    await pressImpatiently('Continue', '/user/register');
+
+    await letTimePass(60_000);
+    await pressImpatiently(/^Resend/, '/user/resend');
+    await codeField(page).fill(newestCode(school));
+    await pressImpatiently('Continue', '/user/verify');
+
+    await press(/Add School Account/);
+    for (const [name, text] of Object.entries({
+      'Account Code': 'newchild',
+      'School Code': 'maple',
+      Password: password,
+    })) {
+      await field(page, name).focus();
+      await field(page, name).fill(text);
+    }
+    await pressImpatiently('Continue', '/auth/login');
+    expect(requestsTo(school, '/family/add_member')).toHaveLength(1);
+    await expect(tiles(page)).toHaveCount(2);
+  });
+
+  test("a known parent's password", async ({ page, openWizard, registerAs, pressImpatiently }) => {
+    await openWizard('Bind1');
+    await registerAs('lee@family.example');
+    await page.locator('input[type=password]').last().fill(password);
+    await pressImpatiently('Login', '/auth/login');
+    expect(await shown(page)).toBe('Bind3');
+  });
+
+  for (const path of ['/user/swap', '/api/app/user/get_kid_token']) {
+    test(`the choice of a member, during ${path}`, async ({ page, openWizard, pressImpatiently, letTimePass }) => {
+      await openWizard('Bind4');
+      await pressImpatiently(/陳樂謙/, path);
+      await letTimePass(3000);
+      expect([await shown(page), await signedIn(page)]).toEqual(['MainScreen', 'lokhim']);
+    });
+  }
 });

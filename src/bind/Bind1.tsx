@@ -48,7 +48,7 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
   private readonly passwordField = createRef<TextInputHandle>();
 
   override didMount(): void {
-    if (this.wizardContext.parentEmail != null) void this._register();
+    if (this.wizardContext.parentEmail != null) this.send();
   }
 
   override _backPressed(): boolean {
@@ -59,7 +59,7 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
   async _register(): Promise<void> {
     const { emailPhone } = this.state;
     const call = register(this.state);
-    const response = await this.BindGatewayCall(this.begin('register'), call, (result) => {
+    const response = await this.BindGatewayCall(this.begin(), call, (result) => {
       if (result !== notQualified) return this.showRefusal(call, result);
       this.showError(aboutEmailPhone(this.language, emailPhone) + bind1Pack[this.language].notQualified);
     });
@@ -69,6 +69,8 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
     if (knownAlready.includes(response.result)) this.navigation.navigate('Bind2B', recipient);
     else this.navigation.navigate('Bind2A', { reg1Data: response.data, ...recipient });
   }
+
+  private readonly send = (): void => void this.unlessRunning('register', () => this._register());
 
   private readonly endName = (): void => {
     const first_name = this.state.first_name.trim();
@@ -121,7 +123,7 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
             eyeColor={this.root.themeColor}
           />
           <ErrorLine text={exceptionText} />
-          <ContinueButton disabled={!first_name || !emailPhone || !password} onPress={() => void this._register()} />
+          <ContinueButton disabled={!first_name || !emailPhone || !password} onPress={this.send} />
           <PlainButton onPress={this.closeWizard} />
         </WizardPage>
         <AgreementBar onOpen={this.openAgreement} />

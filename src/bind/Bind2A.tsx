@@ -47,7 +47,6 @@ export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
   }
 
   async _verify(): Promise<void> {
-    // An earlier attempt may be the one that the platform accepts, so a later one doesn't overtake it.
     const response = await this.BindGatewayCall(this.begin(), verify(this.params.reg1Data, this.state.vcode));
     if (!response) return;
     this.showError('');
@@ -55,7 +54,7 @@ export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
   }
 
   async _resendVcode(): Promise<void> {
-    if (!(await this.BindGatewayCall(this.begin('resend'), resend(this.params.reg1Data)))) return;
+    if (!(await this.BindGatewayCall(this.begin(), resend(this.params.reg1Data)))) return;
     // The field may have the focus still, and then isn't emptied by getting it.
     this.setState({ exceptionText: '', vcode: '' });
     this.awaitCode();
@@ -80,8 +79,14 @@ export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
           onEndEditing={(code) => code.length === codeLength && this.page.current?.scrollToEnd()}
         />
         <ErrorLine text={exceptionText} />
-        <ContinueButton disabled={vcode.length !== codeLength} onPress={() => void this._verify()} />
-        <ResendButton timeLeft={timeLeft} onPress={() => void this._resendVcode()} />
+        <ContinueButton
+          disabled={vcode.length !== codeLength}
+          onPress={() => void this.unlessRunning('verify', () => this._verify())}
+        />
+        <ResendButton
+          timeLeft={timeLeft}
+          onPress={() => void this.unlessRunning('resend', () => this._resendVcode())}
+        />
         <PlainButton faint={timeLeft > 0} onPress={() => this.navigation.navigate('Bind1')} />
       </WizardPage>
     );

@@ -28,7 +28,7 @@ export class Bind2B extends BindStep<'Bind2B', Bind2BState> {
 
   async _checkUser(): Promise<void> {
     const call = loginParent(this.params.emailPhone, this.state.userAccPassword);
-    const response = await this.BindGatewayCall(this.begin('login'), call);
+    const response = await this.BindGatewayCall(this.begin(), call);
     if (!response) return;
     this.showError('');
     this.navigation.navigate('Bind3', { ...this.params, reg1Data: response.data });
@@ -85,7 +85,7 @@ export class Bind2B extends BindStep<'Bind2B', Bind2BState> {
         <Button
           label={texts.login}
           disabled={!userAccPassword}
-          onPress={() => void this._checkUser()}
+          onPress={() => void this.unlessRunning('login', () => this._checkUser())}
           style={!userAccPassword && styles.inactive}
         />
         <PlainButton onPress={this.wasUnasked ? this.closeWizard : () => this.navigation.goBack()} />

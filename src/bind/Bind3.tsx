@@ -199,7 +199,10 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
           onComplete={() => this.page.current?.scrollToEnd()}
         />
         <ErrorLine text={exceptionText} />
-        <ContinueButton disabled={userAccPassword === ''} onPress={() => void this.addTypedAccount()} />
+        <ContinueButton
+          disabled={userAccPassword === ''}
+          onPress={() => void this.unlessRunning('add', () => this.addTypedAccount())}
+        />
       </>
     );
   }

@@ -1,4 +1,5 @@
 import type { Id } from '../api';
+import { appLifeCycle } from '../platform/appState';
 import { type FamilyPermit, type HeaderOptions, isSchoolAccount, type Operation, type PlatformUser } from '../shell';
 import { logoHeader, StepBar, type StepNavigation, WizardPage } from '../wizard';
 import { BindStep, type BindStepState } from './BindStep';
@@ -39,7 +40,7 @@ export class Bind4 extends BindStep<'Bind4', BindStepState> {
   }
 
   private async signInAs(targetUserId: Id): Promise<void> {
-    const operation = this.begin('choice');
+    const operation = this.begin();
     const familyToken = await this._swapMember(operation, targetUserId);
     const user = familyToken && (await this._getUser(operation, familyToken));
     if (!user) return;
@@ -49,12 +50,15 @@ export class Bind4 extends BindStep<'Bind4', BindStepState> {
     await this.app.mergeAsync({ tamsaplumoAsyncStorage: { ...user, familyToken } });
     const { references, deviceId, region, language } = this.root;
     references.Router?._convertToZurerAziradToken(familyToken, deviceId, region, language);
+    // A sign-in that was put off for want of a connection leaves the wizard open: on the app's return, taps count again.
+    await new Promise<void>((resolve) => this.keep(appLifeCycle.onChange((state) => state === 'active' && resolve())));
   }
 
   private readonly choose = ({ permit_user }: FamilyPermit): void => {
     // The tiles still take taps while the wizard slides out.
     if (this.closed) return;
-    void (permit_user === this.root.tamsaplumoAsyncStorage.id ? this.startUpAgain() : this.signInAs(permit_user));
+    const isSignedIn = permit_user === this.root.tamsaplumoAsyncStorage.id;
+    void this.unlessRunning('choice', () => (isSignedIn ? this.startUpAgain() : this.signInAs(permit_user)));
   };
 
   render() {
