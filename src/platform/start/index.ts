@@ -1,2 +1,6 @@
-/** The phone starts the registered root component by itself. */
-export function start(_name: string): void {}
+import { AppRegistry, type ComponentProvider } from 'react-native';
+
+/** Registers the root component, which the phone starts by itself. */
+export function start(name: string, root: ComponentProvider): void {
+  AppRegistry.registerComponent(name, root);
+}

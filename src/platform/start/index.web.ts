@@ -1,10 +1,11 @@
-import { AppRegistry } from 'react-native';
+import { AppRegistry, type ComponentProvider } from 'react-native';
 import { pressBackOnHistory } from './backKey';
 import { pressOnSpace } from './spaceKey';
 
-/** Starts the registered root component in the page. */
-export function start(name: string): void {
+/** Registers the root component and starts it in the page. */
+export function start(name: string, root: ComponentProvider): void {
   pressOnSpace();
   pressBackOnHistory();
+  AppRegistry.registerComponent(name, root);
   AppRegistry.runApplication(name, { rootTag: document.getElementById('root') });
 }

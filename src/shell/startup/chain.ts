@@ -50,8 +50,9 @@ async function restore(root: RootAccess): Promise<void> {
  * that stands for a missing one, is known.
  */
 export async function startUp(root: RootAccess, setUpNotifications: () => Promise<void>): Promise<void> {
-  const screens = loadScreens();
   await meetDevice(root);
+  // Not before the first merge: the first screen is drawn meanwhile.
+  const screens = loadScreens();
   await restore(root);
   if (system.os === 'android') await splash.hide().catch(() => undefined);
   await setUpNotifications();
