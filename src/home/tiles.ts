@@ -1,7 +1,7 @@
 import type { RegionCode } from '../platform/settings';
 import type { Destination, FamilySession, RouteName, Routes } from '../shell';
 import { isParent, isSwitchedOn } from '../shell';
-import type { TileKey } from '../ui/pictures';
+import type { TileKey } from '../ui/editionPictures';
 
 /** Whom the tiles are for. */
 export interface Whom {

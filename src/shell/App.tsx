@@ -56,7 +56,9 @@ import { langPack } from './texts';
 export class App extends Component<object, RootState> implements AppHandle {
   override state = initialRootState(system, device, settings, appLifeCycle.current());
 
-  readonly _langPack = langPack;
+  get _langPack() {
+    return langPack;
+  }
 
   private subscriptions: (() => void)[] = [];
 

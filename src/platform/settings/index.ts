@@ -1,12 +1,12 @@
-import Constants from 'expo-constants';
 import { Platform } from 'react-native';
 import type { Settings } from '../../../settings/types';
+import { appConfig } from './appConfig';
 import { fillIn } from './fillIn';
 
 export { appTypes, regionCodes } from '../../../settings/types';
 export type * from '../../../settings/types';
 
-const extra = Constants.expoConfig?.extra as { settings: Settings; schoolHost?: string };
+const extra = appConfig?.extra as { settings: Settings; schoolHost?: string };
 
 /** The development school's host: the page's own on the web; on a phone from the config, else the emulator's alias. */
 function schoolHost(): string {

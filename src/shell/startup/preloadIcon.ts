@@ -1,7 +1,7 @@
 import { preloadPicture } from '../../platform/ownPicture';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
-import { editionIcons } from '../../ui/pictures';
+import { editionIcons } from '../../ui/editionPictures';
 import { chooseEdition } from '../editions';
 
 /** The first screen's icon is on its way while the app renders for the first time. */
