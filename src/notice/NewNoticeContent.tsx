@@ -178,12 +178,12 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     else void this.unlessRunning('sign', () => sign(this));
   };
 
-  private pay(notice: NoticeDetail): void {
+  private readonly pay = (notice: NoticeDetail): void => {
     // The page stays while the payment app starts.
     if (Date.now() - this.payTappedAt < doubleTapTime) return;
     this.payTappedAt = Date.now();
     toPayment(notice, this.navigation);
-  }
+  };
 
   private paymentEnded(code: string): void {
     this.payTappedAt = -Infinity;
@@ -256,7 +256,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
         today={dateText(new Date())}
         ready={(canSign || contentData.length === 0) && changed}
         onSign={this._signNotice}
-        onPay={() => this.pay(notice)}
+        onPay={this.pay}
         onCancel={this._toggleEdit}
       />
     );

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fillIn } from '../../lib/languages';
-import { Glyph, space, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, RenderOn, space, Text, touchSize, useTheme } from '../../ui';
 import type { NoticeAnswer, NoticeQuestion } from '../records';
 import { type AnswerKind, isChosen, jumpOf } from '../reply/answers';
 import { langPack } from '../texts';
@@ -47,17 +47,8 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
     </View>
   ));
   const beside = inReport && hints.length > 0 ? hintLines : undefined;
-  return (
-    <View style={styles.row}>
-      <Pressable
-        role={several ? 'checkbox' : 'radio'}
-        aria-checked={chosen}
-        aria-label={title}
-        accessibilityHint={questionTitle}
-        disabled={!active}
-        onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
-        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
-      />
+  const renderContent = () => (
+    <>
       <View style={[styles.mark, { height: firstLine }]}>
         <Glyph name={mark} size={22} color={color} />
       </View>
@@ -80,6 +71,22 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
           </>
         )}
       </View>
+    </>
+  );
+  // A plain choice looks the same whether its question is open or locked.
+  const plain = kind === 'choice' && answer.type !== 'PRODUCT';
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role={several ? 'checkbox' : 'radio'}
+        aria-checked={chosen}
+        aria-label={title}
+        accessibilityHint={questionTitle}
+        disabled={!active}
+        onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
+        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
+      />
+      <RenderOn values={[mark, color, title, plain || props]}>{renderContent}</RenderOn>
     </View>
   );
 });

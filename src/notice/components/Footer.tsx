@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, grey, space, useTheme } from '../../ui';
 import type { NoticeDetail } from '../records';
@@ -13,20 +14,20 @@ interface FooterProps {
   /** The reply can be sent as it is. */
   ready: boolean;
   onSign: () => void;
-  onPay: () => void;
+  onPay: (notice: NoticeDetail) => void;
   /** Gives up the change of a signed reply. */
   onCancel: () => void;
 }
 
 /** The one thing to do with the notice, always in reach of the thumb. */
-export function Footer({ notice, ready, onSign, onPay, onCancel, ...page }: FooterProps) {
+export const Footer = memo(function Footer({ notice, ready, onSign, onPay, onCancel, ...page }: FooterProps) {
   const { language, themeColor } = useTheme();
   const { signButton, cancel } = langPack[language];
   const button = footerButton(notice, page);
   if (!button) return null;
 
   const send = ready ? onSign : undefined;
-  const steps: Partial<Record<FooterButton, () => void>> = { signNow: send, done: send, payNow: onPay };
+  const steps: Partial<Record<FooterButton, () => void>> = { signNow: send, done: send, payNow: () => onPay(notice) };
   const step = steps[button];
   const color = step ? themeColor : '#CCC';
   return (
@@ -40,7 +41,7 @@ export function Footer({ notice, ready, onSign, onPay, onCancel, ...page }: Foot
       {button === 'done' && <Button label={cancel} color="#999" onPress={onCancel} style={styles.button} />}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   footer: {

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useCallback, useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { rendering } from '../../platform/rendering';
 import { KeyboardScroll } from '../../platform/keyboard';
@@ -21,11 +21,12 @@ export function LongPage({ ref, typing, children }: LongPageProps) {
   const scroll = useRef<ScrollView>(null);
   const buttons = useRef<ScrollButtonsHandle>(null);
   const byHand = useRef(true);
-  const move = (y: number) => scroll.current?.scrollTo({ y, animated: true });
+  const toTop = useCallback(() => scroll.current?.scrollTo({ y: 0, animated: true }), []);
+  const toEnd = useCallback(() => scroll.current?.scrollToEnd(), []);
   useImperativeHandle(ref, () => ({
     scrollTo(y) {
       byHand.current = false;
-      move(y);
+      scroll.current?.scrollTo({ y, animated: true });
     },
   }));
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -47,7 +48,7 @@ export function LongPage({ ref, typing, children }: LongPageProps) {
       >
         {children}
       </KeyboardScroll>
-      {!typing && <ScrollButtons ref={buttons} onTop={() => move(0)} onEnd={() => scroll.current?.scrollToEnd()} />}
+      {!typing && <ScrollButtons ref={buttons} onTop={toTop} onEnd={toEnd} />}
     </View>
   );
 }

@@ -32,11 +32,11 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
       style={[styles.card, { backgroundColor: state === 'signed' ? '#CCC' : lightTintColor }]}
     >
       <View role={several ? 'group' : 'radiogroup'} aria-label={title} aria-disabled={locked} style={styles.rows}>
-        <Text role="heading" style={styles.title}>
-          {title}
-          {question.type === 'FILE' && editing && <Text style={styles.red}>{` ${fileRemind}`}</Text>}
-          {isRequired(question) && (question.unlock || exempt) && <Text style={styles.red}> * </Text>}
-        </Text>
+        <QuestionTitle
+          title={title}
+          reminder={question.type === 'FILE' && editing ? fileRemind : undefined}
+          required={isRequired(question) && (question.unlock || exempt)}
+        />
         {answers.map((answer) => {
           const kind = kindOf(question, answer);
           return (
@@ -70,8 +70,24 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
   );
 });
 
+interface QuestionTitleProps {
+  title: string;
+  reminder: string | undefined;
+  required: boolean;
+}
+
+const QuestionTitle = memo(function QuestionTitle({ title, reminder, required }: QuestionTitleProps) {
+  return (
+    <Text role="heading" style={styles.title}>
+      {title}
+      {reminder && <Text style={styles.red}>{` ${reminder}`}</Text>}
+      {required && <Text style={styles.red}> * </Text>}
+    </Text>
+  );
+});
+
 const styles = StyleSheet.create({
-  card: { margin: space.s, padding: space.s, borderRadius: space.s, overflow: 'hidden' },
+  card: { margin: space.s, padding: space.s, borderRadius: space.s },
   rows: { gap: 1, borderRadius: radius.s, overflow: 'hidden' },
   title: { padding: space.m, fontSize: 16, lineHeight: 23, fontWeight: '700', color: '#000', backgroundColor: '#FFF' },
   red: { color: '#FF0000', fontWeight: '700' },
@@ -84,5 +100,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#CCC',
   },
   sum: { fontSize: 14, fontWeight: '700', color: '#000' },
-  veil: { ...StyleSheet.absoluteFill },
+  veil: { ...StyleSheet.absoluteFill, borderRadius: space.s },
 });

@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { rendering } from '../../platform/rendering';
 import { grey, IconButton, shadow, useTheme } from '../../ui';
@@ -19,7 +19,7 @@ interface ScrollButtonsProps {
 const rest = 1600;
 
 /** The ways to both ends of a long notice, there while it is scrolled. */
-export function ScrollButtons({ ref, onTop, onEnd }: ScrollButtonsProps) {
+export const ScrollButtons = memo(function ScrollButtons({ ref, onTop, onEnd }: ScrollButtonsProps) {
   const { darkTintColor, language } = useTheme();
   const [visible, setVisible] = useState(false);
   const opacity = useRef(new Animated.Value(0)).current;
@@ -50,7 +50,7 @@ export function ScrollButtons({ ref, onTop, onEnd }: ScrollButtonsProps) {
       </Animated.View>
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   button: {
