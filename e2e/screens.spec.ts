@@ -31,6 +31,30 @@ test('a screen that throws while rendering keeps its header and both ways back, 
   expect(logged.filter((line) => /^renderError.*Account.*TypeError/.test(line))).toHaveLength(2);
 });
 
+test('covered screens and headers show what was merged meanwhile when they return', async ({
+  page,
+  school,
+  openScreen,
+  mergeRoot,
+  pressBack,
+}) => {
+  await openScreen('Account');
+  await openScreen('SchoolInfo');
+  await mergeRoot({ language: 'zh' });
+  await pressBack();
+  await expect(page.getByText('Swap Account')).toHaveCount(0);
+  await expect(page.getByRole('banner').last()).toContainText(/\p{Script=Han}/u);
+
+  await mergeRoot({ language: 'english' });
+  await expect(page.getByText('Swap Account')).toBeVisible();
+  await mergeRoot({ messageBadge: 77 });
+  // Before the count on the return replaces it.
+  const respond = school.hold('/api/app/school/notice/get_list_by_user');
+  await pressBack();
+  await expect(tile(page, 'Instant Message')).toHaveText('Instant Message77');
+  respond();
+});
+
 test('an open alert keeps the back key from a screen that opens beneath it', async ({
   page,
   openHome,

@@ -69,10 +69,6 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
     this.releaseBusy = this.holdBusy();
   }
 
-  override shouldRender(): boolean {
-    return true;
-  }
-
   override _handleBackPress(): boolean {
     if (this.state.drawerIsOpened) this._closeControlPanel();
     else this.askToExit();
@@ -186,6 +182,13 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   }
 
   render() {
+    const { root } = this;
+    // While it is covered it follows the member and the language; badges and the rest wait for its return.
+    const shown = [root.asyncStorage, root.language, this.navigation.isOnTop && this.props.screenProps];
+    return <RenderOn values={[this.state, ...shown]}>{() => this.renderPage()}</RenderOn>;
+  }
+
+  private renderPage() {
     const { asyncStorage: loaded, displayAttendanceImage } = this.state;
     const member = this.root.asyncStorage;
     if (!loaded || !isSignedIn(member)) {

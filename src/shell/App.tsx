@@ -62,6 +62,8 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   private subscriptions: (() => void)[] = [];
 
+  private readonly mergeListeners = new Set<(change: Partial<RootState>) => void>();
+
   /** Who was signed in last. */
   private lastMember = '';
 
@@ -69,6 +71,17 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   merge(change: Partial<RootState>, done?: () => void): void {
     this.setState(change as RootState, done);
+  }
+
+  override setState<Key extends keyof RootState>(change: Pick<RootState, Key>, done?: () => void): void {
+    super.setState(change, done);
+    this.mergeListeners.forEach((listener) => listener(change));
+  }
+
+  /** Calls back as a merge is asked for, before it is in place. Returns the way to unsubscribe. */
+  onMerge(listener: (change: Partial<RootState>) => void): () => void {
+    this.mergeListeners.add(listener);
+    return () => void this.mergeListeners.delete(listener);
   }
 
   mergeAsync(change: Partial<RootState>): Promise<void> {

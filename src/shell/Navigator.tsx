@@ -2,15 +2,16 @@ import type { NavigationState } from '@react-navigation/native';
 import { DefaultTheme, NavigationContainer, useIsFocused } from '@react-navigation/native';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { device } from '../platform/device';
 import { CommonHeader, Coverable, ErrorBoundary, RenderOn, setLayerOwner } from '../ui';
+import type { ScreenNavigation } from './contract';
 import { stack } from './navigation';
 import { ScreenFailure } from './routes/ScreenFailure';
 import { screenOf } from './routes/screenOf';
 import type { RouteName } from './routes/table';
-import { routeNames } from './routes/table';
+import { declinesWhileCovered, routeNames } from './routes/table';
 import { useScreenContext } from './ScreenContext';
 import { stackOptions } from './ScreenStack';
 
@@ -38,11 +39,16 @@ function useNavigation(route: RouteProps['route']) {
 }
 
 /** Renders a route's screen and hands it what every screen receives. */
+function ScreenOfRoute({ route, navigation }: RouteProps & { navigation: ScreenNavigation }) {
+  const context = useScreenContext(route.name, declinesWhileCovered(route.name));
+  const Screen = screenOf(route.name as RouteName);
+  return <Screen navigation={navigation} screenProps={context} params={route.params ?? navigation.params} />;
+}
+
+/** What stands around a route's screen. A merge leaves it alone. */
 function RouteScreen({ route }: RouteProps) {
-  const context = useScreenContext();
   const { navigation, goBack } = useNavigation(route);
   const focused = useIsFocused();
-  const ScreenOfRoute = screenOf(route.name as RouteName);
   const onError = () => {
     failed.add(route.key);
     navigation.setParams({});
@@ -50,28 +56,35 @@ function RouteScreen({ route }: RouteProps) {
   return (
     <Coverable covered={!focused} style={styles.screen}>
       <ErrorBoundary name={route.name} fallback={<ScreenFailure onBack={goBack} />} onError={onError}>
-        <ScreenOfRoute navigation={navigation} screenProps={context} params={route.params ?? navigation.params} />
+        <ScreenOfRoute route={route} navigation={navigation} />
       </ErrorBoundary>
     </Coverable>
   );
 }
 
+/** Most merges leave a header's options as they were. */
+const StableHeader = memo(CommonHeader);
+
 /** A route's header. While another screen covers it there is nothing to see, so it waits for its return. */
-function Header({ route }: RouteProps) {
-  const context = useScreenContext();
-  const { navigation, goBack } = useNavigation(route);
-  const focused = useIsFocused();
+function HeaderOfRoute({ route, navigation, goBack }: RouteProps & ReturnType<typeof useNavigation>) {
+  const context = useScreenContext(route.name, true);
   const covered = context.app.state.currentScreen !== route.name;
   const render = () => {
     const options = screenOf(route.name as RouteName).headerOptions(navigation, context);
     // The header's own buttons would call a screen that is no longer there.
     if (failed.has(route.key)) return <CommonHeader title={options?.title ?? ''} onBack={goBack} />;
-    return options && <CommonHeader onBack={() => navigation.goBack()} {...options} />;
+    return options && <StableHeader onBack={navigation.goBack} {...options} />;
   };
+  return <RenderOn values={[route.params, covered || context]}>{render}</RenderOn>;
+}
+
+function Header({ route }: RouteProps) {
+  const { navigation, goBack } = useNavigation(route);
+  const focused = useIsFocused();
   return (
     <Coverable covered={!focused}>
       <ErrorBoundary name={`${route.name} header`} fallback={<CommonHeader title="" onBack={goBack} />}>
-        <RenderOn values={[route.params, covered || context]}>{render}</RenderOn>
+        <HeaderOfRoute route={route} navigation={navigation} goBack={goBack} />
       </ErrorBoundary>
     </Coverable>
   );
@@ -92,8 +105,8 @@ interface NavigatorProps {
 }
 
 /**
- * The one stack of all screens. It is rendered once: screens and headers follow the shared state through `ScreenContext`,
- * so a merge doesn't go through the navigator.
+ * The one stack of all screens. It is rendered once: screens and headers follow the shared state through
+ * `useScreenContext`, so a merge doesn't go through the navigator.
  */
 export function Navigator({ onChange }: NavigatorProps) {
   const before = useRef<NavigationState | undefined>(undefined);

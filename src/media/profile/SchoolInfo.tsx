@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
-import { grey, RemoteImage } from '../../ui';
+import { grey, RemoteImage, RenderOn } from '../../ui';
 import { CentredText } from '../CentredText';
 import { getProfile, noProfile, type SchoolProfile, schoolProfile } from './calls';
 import { Details } from './Details';
@@ -80,6 +80,11 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
   }
 
   render() {
+    const { language, screenWidth, screenHeight } = this.root;
+    return <RenderOn values={[this.state, language, screenWidth, screenHeight]}>{() => this.renderPage()}</RenderOn>;
+  }
+
+  private renderPage() {
     const { rowData, bannerArr, isEmptyData } = this.state;
     if (isEmptyData) return <CentredText text={langPack[this.language].emptyData} />;
     return (

@@ -7,7 +7,7 @@ import { AudioCompatRoot, BeneathDialogs, BusyOverlay, PickerShield, PortalHost,
 import type { App } from '../App';
 import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
-import { ScreenContext } from '../ScreenContext';
+import { AppContext } from '../ScreenContext';
 import { frameColors } from './frame';
 import { StartupProgress } from './StartupProgress';
 import { UpdateDialog } from './UpdateDialog';
@@ -42,7 +42,7 @@ function Frame({ app }: { app: App }) {
     <View style={[styles.all, styles.clipped, { backgroundColor: colors.frame }]}>
       <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
       <BeneathDialogs style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
-        <ScreenContext value={{ app }}>{navigator}</ScreenContext>
+        <AppContext value={app}>{navigator}</AppContext>
         <AudioCompatRoot />
         <StartupProgress {...root} />
         {root.showSupportDialog && app._supportDialogView()}

@@ -5,6 +5,7 @@ import { device } from '../../platform/device';
 import { rnLog } from '../../platform/log';
 import { orientation } from '../../platform/orientation';
 import { system } from '../../platform/system';
+import { RenderOn } from '../../ui';
 import { measuredWindow } from '../rootState';
 import { ScreenBase } from '../ScreenBase';
 import { EditionIcon } from './EditionIcon';
@@ -46,6 +47,10 @@ export class Blank extends ScreenBase<'Blank'> {
   }
 
   render() {
+    return <RenderOn values={[this.root.orientation]}>{() => this.renderPage()}</RenderOn>;
+  }
+
+  private renderPage() {
     const { appIconTransparent, orientation: held } = this.root;
     const { width, height } = this.window;
     return (

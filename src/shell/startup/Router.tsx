@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import type { RegionCode } from '../../platform/settings';
-import { Spinner } from '../../ui';
+import { RenderOn, Spinner } from '../../ui';
 import { accountStep, beginAccountChange } from '../account/accountChange';
 import { convertToPlatform, platformLoginOf } from '../account/platformToken';
 import type { TamsaPlumoSession } from '../records';
@@ -46,6 +46,12 @@ export class Router extends ScreenBase<'Router'> {
   }
 
   render() {
+    const { startupDisplay, currentScreen, screenWidth, screenHeight, orientation } = this.root;
+    const shown = [startupDisplay, currentScreen === 'Router', screenWidth, screenHeight, orientation];
+    return <RenderOn values={shown}>{() => this.renderPage()}</RenderOn>;
+  }
+
+  private renderPage() {
     const { startupDisplay, currentScreen } = this.root;
     // A spinner beneath other screens would turn as long as the app runs.
     const spinner = currentScreen === 'Router' && <Spinner kind="cubes" size={45} color="darkred" />;
