@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { startTransition, useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Image } from '../platform/image';
+import { Image, TileImage } from '../platform/image';
 import { Glyph, type GlyphName } from './Glyph';
 import type { Picture } from './pictures';
 import { grey } from './scale';
@@ -31,15 +31,7 @@ export function RemoteImage({ uri, label, fit = 'cover', standIn = 'image-outlin
           <Image source={standIn} alt="" contentFit={fit} style={StyleSheet.absoluteFill} />
         ))}
       {uri ? (
-        <Image
-          source={{ uri }}
-          alt={label ?? ''}
-          contentFit={fit}
-          recyclingKey={uri}
-          transition={150}
-          onLoad={() => setLoaded(uri)}
-          style={StyleSheet.absoluteFill}
-        />
+        <TileImage uri={uri} label={label} fit={fit} fades onLoad={() => startTransition(() => setLoaded(uri))} />
       ) : null}
     </View>
   );

@@ -19,8 +19,10 @@ export const Image = ({ source, ...props }: ImageProps) => (
  * The key keeps a tile that gets another photo from showing its last one meanwhile. With a fixed size the photo's arrival
  * needs no layout, and React would set a `src` attribute, and so request the photo, twice.
  */
-export function TileImage({ uri, width = '100%', height = '100%' }: TileImageProps) {
-  const load = (image: HTMLImageElement | null) => void (image && !image.src && (image.src = uri));
-  const style = { position: 'absolute', width, height, objectFit: 'cover' } as const;
-  return <img key={uri} ref={load} alt="" decoding="async" draggable={false} style={style} />;
+export function TileImage({ uri, width = '100%', height = '100%', fit = 'cover', label, onLoad }: TileImageProps) {
+  const load = (image: HTMLImageElement | null) => void (image && !image.src && (image.src = displayUri(uri)));
+  const style = { position: 'absolute', top: 0, left: 0, width, height, objectFit: fit, color: 'transparent' } as const;
+  return (
+    <img key={uri} ref={load} alt={label ?? ''} onLoad={onLoad} decoding="async" draggable={false} style={style} />
+  );
 }
