@@ -261,7 +261,10 @@ test('two documents of one name are never mixed up; the cache screen empties onl
   await enterRoom(page);
   const menu = `/tmp/${butterfly}_lunch_menu.pdf`;
   const open = async (text: string, tile: string) => {
-    await bubble(page, text).scrollIntoViewIfNeeded();
+    // Rows that lie far behind are unmounted, so each search begins at the newest message.
+    await page.getByTestId('messages').evaluate((list) => (list.scrollTop = 0));
+    await letTimePass(1000);
+    await bubble(page, text).evaluate((row) => row.scrollIntoView({ block: 'center' }));
     await letTimePass(500);
     await button(bubble(page, text), tile).click();
     await letTimePass(1000);
@@ -279,6 +282,7 @@ test('two documents of one name are never mixed up; the cache screen empties onl
     [`${school.address}/chat-files/menu-2.pdf`],
   ]);
   await open('今天的戶外活動', 'Photo 1');
+  expect(await currentScreen(page)).toBe('GroupChatPhotoCarousel');
   await pressBack();
 
   await button(page, 'Media Cache').click();

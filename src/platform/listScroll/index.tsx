@@ -23,3 +23,6 @@ export function heightOf(view: View | null): number {
   view?.measureLayout(view, (_x, _y, _width, height) => (measured = height));
   return measured;
 }
+
+/** Where the list stands at this moment, ahead of its scroll event. A phone doesn't tell. */
+export const offsetOf = (_list: ScrollView | null): number | undefined => undefined;

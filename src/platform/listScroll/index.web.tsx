@@ -44,3 +44,6 @@ export function ListScroll({ scrollRef, inverted, onContentHeight, ...props }: L
 
 export const heightOf = (view: View | null): number =>
   (view && parseFloat(getComputedStyle(view as unknown as HTMLElement).height)) || 0;
+
+export const offsetOf = (list: ScrollView | null): number | undefined =>
+  (list?.getScrollableNode() as HTMLElement | undefined)?.scrollTop;

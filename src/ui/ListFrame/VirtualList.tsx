@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { heightOf, ListScroll, upsideDown } from '../../platform/listScroll';
+import { heightOf, ListScroll, offsetOf, upsideDown } from '../../platform/listScroll';
 import type { ListPosition } from './paging';
 import { RowHeights } from './RowHeights';
 import {
@@ -116,8 +116,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
       if (Math.abs(top - window.top) > 0.1) return this.place({ ...window, top });
     }
     const drift = driftOf(window, this.sizes);
-    if (Math.abs(drift) > 0.1) this.moveTo({ ...window, top: window.top + drift }, this.offset + drift);
-    else this.follow();
+    if (Math.abs(drift) <= 0.1) return this.follow();
+    const offset = offsetOf(this.scrollView.current) ?? this.offset;
+    this.moveTo({ ...window, top: window.top + drift }, offset + drift);
   }
 
   override componentWillUnmount(): void {
@@ -210,7 +211,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     const { y } = nativeEvent.contentOffset;
     if (this.awaitsJump && Math.abs(y - this.offset) <= 1) clearTimeout(this.jumpAgain);
     this.awaitsJump = false;
-    if (y !== this.offset) this.movesUp = y < this.offset;
+    // From the very top the way can only lead down.
+    if (y <= 0) this.movesUp = false;
+    else if (y !== this.offset) this.movesUp = y < this.offset;
     this.offset = y;
     this.props.onScroll?.(y);
     this.follow();
