@@ -85,7 +85,8 @@ test('a push adds its message; who reads further back is told, and keeps their p
   const before = await top();
   await receive(page, writeInGroup(school, 'mswong', 'Second push'));
   await expect(button(page, '1 new')).toBeVisible();
-  expect(await signs()).toEqual({ haptics: [500], sounds: [expect.stringContaining('sounds_messagein')] });
+  // A sound loads in real time.
+  await expect.poll(signs).toEqual({ haptics: [500], sounds: [expect.stringContaining('sounds_messagein')] });
   await expect.poll(async () => Math.abs((await top()) - before)).toBeLessThan(2);
 
   // What is not for this parent neither counts nor moves the list.
@@ -186,9 +187,9 @@ test.describe(() => {
     await expect(toast(page)).toHaveText(
       /Message is sent\.The "Group .*Saturdays\.The teacher will respond during office hours\.$/,
     );
-    expect(await page.evaluate(() => window.phone.playedSounds)).toEqual([
-      expect.stringContaining('sounds_messageout'),
-    ]);
+    await expect
+      .poll(() => page.evaluate(() => window.phone.playedSounds))
+      .toEqual([expect.stringContaining('sounds_messageout')]);
   });
 });
 
