@@ -139,6 +139,19 @@ module.exports = [
     },
   },
   {
+    files: ['src/shell/**/*.{ts,tsx}'],
+    rules: {
+      'boundaries/entry-point': entryPoints(
+        {
+          target: 'ui',
+          disallow: 'index.ts',
+          message: 'Name the file: the index puts all of ui into the first bundle.',
+        },
+        { target: 'ui', allow: 'index.ts', importKind: 'type' },
+      ),
+    },
+  },
+  {
     // Tests may use the school, the sample settings and Node.
     files: ['src/**/*.test.ts'],
     rules: { 'boundaries/no-unknown': 'off', 'boundaries/external': 'off' },

@@ -14,6 +14,8 @@ const cases: Case[] = [
   [inModule, "import '../shell/routes/screenOf';", 'boundaries/entry-point'],
   [inModule, "import '../viewers/PDFViewer';", 'boundaries/entry-point'],
   [inModule, "export { PDFViewer } from '../viewers/PDFViewer';", 'boundaries/entry-point'],
+  ['src/shell/new.ts', "import '../ui';", 'boundaries/entry-point'],
+  ['src/shell/new.ts', "import '../ui/Text';", null],
 
   ['src/lib/new.ts', "export * from '../ui';", 'boundaries/element-types'],
   ['src/ui/new.ts', "require('../shell');", 'boundaries/element-types'],

@@ -10,7 +10,7 @@ import type { AppleNotification, GoogleMessage } from '../platform/push';
 import { settings } from '../platform/settings';
 import { system } from '../platform/system';
 import { systemBars, type SystemBarsReport } from '../platform/systemBars';
-import { showAlert, type AlertButton } from '../ui';
+import { showAlert, type AlertButton } from '../ui/alert';
 import { accountStep, beginAccountChange } from './account/accountChange';
 import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';

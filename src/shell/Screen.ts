@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Component } from 'react';
 import type { LanguageCode } from '../lib/languages';
 import { hardwareBack } from '../platform/hardwareBack';
-import { layerTakesBack } from '../ui';
+import { layerTakesBack } from '../ui/layers';
 import { type BusyFlag, holdBusy, releaseAfter } from './busy';
 import { type Client, clientOf } from './client';
 import type { AppHandle } from './contract';

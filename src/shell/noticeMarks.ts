@@ -2,7 +2,7 @@ import type { Id } from '../api';
 import { serialQueue } from '../lib/serialQueue';
 import { toggled } from '../lib/toggled';
 import { keyValueStore } from '../platform/keyValueStore';
-import { showToast } from '../ui';
+import { showToast } from '../ui/toast';
 import { clientOf } from './client';
 import type { RootAccess } from './contract';
 import { storedKeys } from './storedKeys';

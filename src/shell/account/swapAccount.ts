@@ -1,5 +1,5 @@
 import { type Id, logResponse } from '../../api';
-import { showMessage } from '../../ui';
+import { showMessage } from '../../ui/alert';
 import { changeUser } from '../calls';
 import type { AppHandle } from '../contract';
 import { langPack } from '../texts';

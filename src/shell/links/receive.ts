@@ -1,7 +1,7 @@
 import { wait } from '../../lib/wait';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { settings } from '../../platform/settings';
-import { showMessage } from '../../ui';
+import { showMessage } from '../../ui/alert';
 import type { AppHandle } from '../contract';
 import { langPack } from '../texts';
 import { isTokenRequest, readHandOver, readNoticeLink, readPaymentReturn } from './forms';

@@ -5,7 +5,7 @@ import { handleChatPush } from './chatPush';
 jest.mock('../../platform/system', () => ({ system: { os: 'ios' } }));
 jest.mock('../../platform/push', () => ({ push: { apple: { removeAllDelivered: () => {}, setBadge: () => {} } } }));
 jest.mock('../../platform/haptics', () => ({ haptics: {} }));
-jest.mock('../../ui', () => ({ showToast: ({ text }: { text: string }) => mockHappened.push(text) }));
+jest.mock('../../ui/toast', () => ({ showToast: ({ text }: { text: string }) => mockHappened.push(text) }));
 jest.mock('../client', () => ({ clientOf: () => ({ isCurrent: () => true }) }));
 jest.mock('../texts', () => ({
   langPack: { english: { youHaveOtherMessage1: 'toast: other room', youHaveOtherMessage2: 'toast: other account' } },

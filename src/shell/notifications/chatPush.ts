@@ -3,7 +3,7 @@ import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { haptics } from '../../platform/haptics';
 import { system } from '../../platform/system';
-import { showToast } from '../../ui';
+import { showToast } from '../../ui/toast';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';

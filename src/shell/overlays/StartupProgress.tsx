@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../../ui';
+import { Text } from '../../ui/Text';
 import type { RootState } from '../rootState';
 
 type StartupProgressProps = Pick<

@@ -1,6 +1,6 @@
 import { permissions, type AndroidPermission } from '../../platform/permissions';
 import { system } from '../../platform/system';
-import { showAlert } from '../../ui';
+import { showAlert } from '../../ui/alert';
 import type { RootAccess } from '../contract';
 import type { PermissionKind } from '../operations';
 import { langPack } from '../texts';

@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../../lib/languages';
 import { system } from '../../platform/system';
-import { showMessage } from '../../ui';
+import { showMessage } from '../../ui/alert';
 import type { PickedAssets, PickerSource } from '../operations';
 import { langPack } from '../texts';
 import { isUsable } from './isUsable';

@@ -2,7 +2,11 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { languagePack } from '../../lib/languages';
 import { hardwareBack } from '../../platform/hardwareBack';
-import { Glyph, grey, layerTakesBack, space, Text, typography, useTheme } from '../../ui';
+import { Glyph } from '../../ui/Glyph';
+import { layerTakesBack } from '../../ui/layers';
+import { grey, space, typography } from '../../ui/scale';
+import { Text } from '../../ui/Text';
+import { useTheme } from '../../ui/theme';
 
 const langPack = languagePack({
   failed: {

@@ -5,7 +5,7 @@ import { device } from '../../platform/device';
 import { rnLog } from '../../platform/log';
 import { orientation } from '../../platform/orientation';
 import { system } from '../../platform/system';
-import { RenderOn } from '../../ui';
+import { RenderOn } from '../../ui/RenderOn';
 import { measuredWindow } from '../rootState';
 import { ScreenBase } from '../ScreenBase';
 import { EditionIcon } from './EditionIcon';

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import type { RegionCode } from '../../platform/settings';
-import { RenderOn, Spinner } from '../../ui';
+import { RenderOn } from '../../ui/RenderOn';
+import { Spinner } from '../../ui/Spinner';
 import { accountStep, beginAccountChange } from '../account/accountChange';
 import { convertToPlatform, platformLoginOf } from '../account/platformToken';
 import type { TamsaPlumoSession } from '../records';

@@ -4,7 +4,7 @@ import { wait } from '../../lib/wait';
 import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
-import { showAlert } from '../../ui';
+import { showAlert } from '../../ui/alert';
 import { type AccountChange, beginAccountChange } from '../account/accountChange';
 import { getKidToken } from '../calls';
 import type { RootAccess } from '../contract';

@@ -1,7 +1,7 @@
 import { wait } from '../../lib/wait';
 import { appLifeCycle } from '../../platform/appState';
 import { device } from '../../platform/device';
-import { showAlert } from '../../ui';
+import { showAlert } from '../../ui/alert';
 import { type AccountChange, beginAccountChange } from '../account/accountChange';
 import { loopMemberList } from '../account/memberLoop';
 import { rememberLogin } from '../account/previousLogins';

@@ -3,7 +3,7 @@ import { device } from '../../../platform/device';
 import { mail } from '../../../platform/mail';
 import { settings } from '../../../platform/settings';
 import { system } from '../../../platform/system';
-import { showMessage } from '../../../ui';
+import { showMessage } from '../../../ui/alert';
 import type { RootState } from '../../rootState';
 import { langPack } from '../../texts';
 import { mailPack } from './texts';
