@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fillIn } from '../../lib/languages';
-import { Glyph, RenderOn, space, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, type GlyphName, space, Text, touchSize, useTheme } from '../../ui';
 import type { NoticeAnswer, NoticeQuestion } from '../records';
 import { type AnswerKind, isChosen, jumpOf } from '../reply/answers';
 import { langPack } from '../texts';
@@ -47,6 +47,7 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
     </View>
   ));
   const beside = inReport && hints.length > 0 ? hintLines : undefined;
+  const plain = kind === 'choice' && answer.type !== 'PRODUCT';
   const renderContent = () => (
     <>
       <View style={[styles.mark, { height: firstLine }]}>
@@ -58,7 +59,7 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
             <View aria-hidden style={[styles.titleLine, { minHeight: firstLine }]}>
               <Text style={[styles.title, { color }, chosen && styles.strong]}>{title}</Text>
             </View>
-            {answer.type === 'PRODUCT' && <ProductLine {...props} color={color} />}
+            <ProductLine {...props} color={color} />
           </View>
         ) : (
           <>
@@ -73,8 +74,6 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
       </View>
     </>
   );
-  // A plain choice looks the same whether its question is open or locked.
-  const plain = kind === 'choice' && answer.type !== 'PRODUCT';
   return (
     <View style={styles.row}>
       <Pressable
@@ -86,7 +85,24 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
         onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
         style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
       />
-      <RenderOn values={[mark, color, title, plain || props]}>{renderContent}</RenderOn>
+      {plain ? <PlainChoice mark={mark} title={title} color={color} chosen={chosen} /> : renderContent()}
+    </View>
+  );
+});
+
+interface PlainChoiceProps {
+  mark: GlyphName;
+  title: string;
+  color: string;
+  chosen: boolean;
+}
+
+/** Most answers are no more than a mark and a title, and a long notice has hundreds: so they take few views. */
+const PlainChoice = memo(function PlainChoice({ mark, title, color, chosen }: PlainChoiceProps) {
+  return (
+    <View aria-hidden style={styles.plain}>
+      <Glyph name={mark} size={22} color={color} style={styles.plainMark} />
+      <Text style={[styles.title, { color }, chosen && styles.strong]}>{title}</Text>
     </View>
   );
 });
@@ -112,6 +128,8 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: '#DDD' },
   untouched: { pointerEvents: 'none' },
+  plain: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: space.s, pointerEvents: 'none' },
+  plainMark: { lineHeight },
   mark: { justifyContent: 'center', pointerEvents: 'none' },
   body: { flex: 1, gap: space.s, pointerEvents: 'box-none' },
   choice: {

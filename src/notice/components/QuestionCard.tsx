@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { rendering } from '../../platform/rendering';
 import { radius, space, Text, useTheme } from '../../ui';
 import type { NoticeQuestion } from '../records';
 import { isRequired, kindOf } from '../reply/answers';
@@ -87,7 +88,7 @@ const QuestionTitle = memo(function QuestionTitle({ title, reminder, required }:
 });
 
 const styles = StyleSheet.create({
-  card: { margin: space.s, padding: space.s, borderRadius: space.s },
+  card: { margin: space.s, padding: space.s, borderRadius: space.s, ...rendering.selfContained },
   rows: { gap: 1, borderRadius: radius.s, overflow: 'hidden' },
   title: { padding: space.m, fontSize: 16, lineHeight: 23, fontWeight: '700', color: '#000', backgroundColor: '#FFF' },
   red: { color: '#FF0000', fontWeight: '700' },

@@ -7,6 +7,7 @@ export const rendering: Rendering = {
   fontFamily: 'sans-serif',
   nativeAnimations: true,
   longColumn: {},
+  selfContained: {},
   outOfReach: { 'aria-hidden': true },
   focus: (view) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus'),
   setLanguage: () => undefined,

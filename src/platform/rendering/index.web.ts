@@ -1,4 +1,4 @@
-import type { ViewProps } from 'react-native';
+import type { ViewProps, ViewStyle } from 'react-native';
 import type { Rendering } from './types';
 
 export type * from './types';
@@ -11,6 +11,7 @@ export const rendering: Rendering = {
   nativeAnimations: false,
   // A flex column lays out all its children again when one changes; blocks keep their layout.
   longColumn: { display: 'block' as 'flex' },
+  selfContained: { contain: 'content' } as ViewStyle,
   outOfReach: { inert: true } as ViewProps,
   focus(view) {
     const element = view as unknown as HTMLElement;

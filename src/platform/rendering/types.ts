@@ -9,6 +9,8 @@ export interface Rendering {
   nativeAnimations: boolean;
   /** The style of a long column of full-width children, of which one changes at a time. */
   longColumn: ViewStyle;
+  /** The style of such a child that draws nothing outside itself. */
+  selfContained: ViewStyle;
   /** The props that take a view with all its children away from screen readers and the keyboard. */
   outOfReach: ViewProps;
   /** Moves the screen reader's and the keyboard's focus into a view, unless it is there already. */
