@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fillIn } from '../../lib/languages';
-import { Glyph, type GlyphName, space, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, space, Text, touchSize, useTheme } from '../../ui';
 import type { NoticeAnswer, NoticeQuestion } from '../records';
 import { type AnswerKind, isChosen, jumpOf } from '../reply/answers';
 import { langPack } from '../texts';
@@ -27,8 +27,8 @@ export interface AnswerProps extends Pick<ReplyLook, 'state' | 'exempt' | 'inRep
 const lineHeight = 24;
 
 /**
- * One answer. A tap anywhere on it chooses it, for the choice lies under all the rest as an element of its own: what
- * stands on it, as a text field, has its taps to itself and is there for screen readers too.
+ * One answer. A tap anywhere on it chooses it. Where it holds controls, such as a text field, the choice lies under them
+ * as an element of its own, so that they have their taps to themselves and are there for screen readers too.
  */
 export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
   const { questionId, questionTitle, several, answer, kind, page, state, exempt, inReport, active } = props;
@@ -41,15 +41,34 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
 
   const hints = chosen || exempt ? hintsOf(answer, page, langPack[language]) : [];
   const title = answer.title + hints.join('');
+  const choice = {
+    role: several ? 'checkbox' : 'radio',
+    'aria-checked': chosen,
+    'aria-label': title,
+    accessibilityHint: questionTitle,
+    disabled: !active,
+    onPress: () => page._setAnswer({ question: questionId, answer: answer.id }),
+  } as const;
+
+  // Most answers are no more than a mark and a title, and a long notice has hundreds: so they take few views.
+  if (kind === 'choice' && answer.type !== 'PRODUCT') {
+    return (
+      <Pressable {...choice} style={({ pressed }) => [styles.row, styles.plain, pressed && styles.pressed]}>
+        <Glyph name={mark} size={22} color={color} style={styles.plainMark} />
+        <AnswerTitle title={title} color={color} chosen={chosen} />
+      </Pressable>
+    );
+  }
+
   const hintLines = hints.map((hint) => (
     <View key={hint} aria-hidden style={styles.untouched}>
       <Text style={[styles.title, styles.strong, inReport && styles.small, { color }]}>{hint}</Text>
     </View>
   ));
   const beside = inReport && hints.length > 0 ? hintLines : undefined;
-  const plain = kind === 'choice' && answer.type !== 'PRODUCT';
-  const renderContent = () => (
-    <>
+  return (
+    <View style={styles.row}>
+      <Pressable {...choice} style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]} />
       <View style={[styles.mark, { height: firstLine }]}>
         <Glyph name={mark} size={22} color={color} />
       </View>
@@ -57,7 +76,7 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
         {kind === 'choice' ? (
           <View style={styles.choice}>
             <View aria-hidden style={[styles.titleLine, { minHeight: firstLine }]}>
-              <Text style={[styles.title, { color }, chosen && styles.strong]}>{title}</Text>
+              <AnswerTitle title={title} color={color} chosen={chosen} />
             </View>
             <ProductLine {...props} color={color} />
           </View>
@@ -72,39 +91,12 @@ export const AnswerRow = memo(function AnswerRow(props: AnswerProps) {
           </>
         )}
       </View>
-    </>
-  );
-  return (
-    <View style={styles.row}>
-      <Pressable
-        role={several ? 'checkbox' : 'radio'}
-        aria-checked={chosen}
-        aria-label={title}
-        accessibilityHint={questionTitle}
-        disabled={!active}
-        onPress={() => page._setAnswer({ question: questionId, answer: answer.id })}
-        style={({ pressed }) => [StyleSheet.absoluteFill, pressed && styles.pressed]}
-      />
-      {plain ? <PlainChoice mark={mark} title={title} color={color} chosen={chosen} /> : renderContent()}
     </View>
   );
 });
 
-interface PlainChoiceProps {
-  mark: GlyphName;
-  title: string;
-  color: string;
-  chosen: boolean;
-}
-
-/** Most answers are no more than a mark and a title, and a long notice has hundreds: so they take few views. */
-const PlainChoice = memo(function PlainChoice({ mark, title, color, chosen }: PlainChoiceProps) {
-  return (
-    <View aria-hidden style={styles.plain}>
-      <Glyph name={mark} size={22} color={color} style={styles.plainMark} />
-      <Text style={[styles.title, { color }, chosen && styles.strong]}>{title}</Text>
-    </View>
-  );
+const AnswerTitle = memo(function AnswerTitle(props: { title: string; color: string; chosen: boolean }) {
+  return <Text style={[styles.title, { color: props.color }, props.chosen && styles.strong]}>{props.title}</Text>;
 });
 
 /** Where the reply goes on after an answer, when that isn't the next question. */
@@ -128,7 +120,7 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: '#DDD' },
   untouched: { pointerEvents: 'none' },
-  plain: { flex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: space.s, pointerEvents: 'none' },
+  plain: { alignItems: 'flex-start' },
   plainMark: { lineHeight },
   mark: { justifyContent: 'center', pointerEvents: 'none' },
   body: { flex: 1, gap: space.s, pointerEvents: 'box-none' },
