@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rendering } from '../../platform/rendering';
 import { radius, space, Text, useTheme } from '../../ui';
@@ -18,7 +18,9 @@ export interface QuestionCardProps extends ReplyLook {
 
 /** One question with its answers. It renders only when something about it has changed. */
 export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps) {
-  const { question, page, locked, state, editing, exempt, inReport = false } = props;
+  const { question, page, state, editing, exempt, inReport = false } = props;
+  // A tapped answer shows its mark first; the question that it opens follows in a render of its own.
+  const locked = useDeferredValue(props.locked);
   const { language, lightTintColor } = useTheme();
   const { fileRemind, subtotal } = langPack[language];
   const veil = exempt ? 0.2 : locked ? 0.45 : 0;
