@@ -98,6 +98,19 @@ test.describe('overlapping changes', () => {
     expect(await currentScreen(page)).toBe('Login');
   });
 
+  test('a sign-out does not wait long for a connection that has died', async ({
+    page,
+    school,
+    signOutInDrawer,
+    letTimePass,
+  }) => {
+    school.hold('/api/app/user/logout');
+    school.hold('/auth/logout');
+    await signOutInDrawer();
+    await letTimePass(20_000);
+    expect(await currentScreen(page)).toBe('Login');
+  });
+
   test('a late sign-out does not end the sign-in that came after it', async ({
     page,
     school,

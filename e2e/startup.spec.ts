@@ -4,7 +4,7 @@ import { expect, test } from './support';
 const texts = { later: 'Please remind me later', retry: 'Retry' };
 
 test.describe('a newer version', () => {
-  test.use({ situation: 'new version' });
+  test.use({ situation: 'new version', viewport: { width: 320, height: 568 } });
 
   for (const [os, store] of [
     ['android', 'https://play.google.com/store/apps/details?id=example.tamsa.family.android'],
@@ -21,7 +21,7 @@ test.describe('a newer version', () => {
       const dialog = page.getByRole('dialog');
       await expect(dialog).toContainText('TAMSA FAMILY APP v.6.8.00');
       await expect(dialog.getByRole('button')).toHaveCount(os === 'android' ? 3 : 2);
-      await expect(dialog.getByText(texts.later)).toBeVisible();
+      await expect(dialog.getByText(texts.later)).toBeInViewport({ ratio: 1 });
       await dialog.getByRole('button', { name: /^Update from/ }).click();
       await letTimePass(1500);
       expect(await page.evaluate(() => window.phone.openedLinks)).toEqual([store]);
@@ -47,19 +47,21 @@ test.describe('a forced update', () => {
   });
 });
 
-test('without a connection the member tries again, and is in', async ({
+test('on a connection that has died the member tries again, and is in', async ({
   page,
   school,
   openApp,
   throughStartUp,
   letTimePass,
 }) => {
-  school.goWrong('/api/common/get_config', 'no answer');
-  school.goWrong('/api/app/user/get_user', 'no answer', 2);
+  school.hold('/api/common/get_config');
+  school.hold('/api/app/user/get_user', 1);
   await openApp({ os: 'ios', language: 'english', member: school.who });
   await throughStartUp();
+  await letTimePass(40_000);
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Please check the internet connection and retry.');
+  school.goWrong('/api/app/user/get_user', 'no answer', 1);
 
   // Put off, the question comes again when the person returns to the app.
   await page.getByRole('button', { name: 'Later' }).click();

@@ -4,6 +4,12 @@ import { checksum } from './backEnds';
 import type { Client } from './client';
 import { familySession, memberEntry, platformUserRecord } from './records';
 
+/**
+ * For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. The
+ * request itself goes on.
+ */
+const briefly = { timeout: 10_000 };
+
 /** What the account calls tell of this device; each call puts the fields in its own order. */
 export const accountFields = ({ appType, deviceId }: Client) => ({
   os: ['os', system.os.toUpperCase()] satisfies Field,
@@ -21,6 +27,8 @@ export function getUser(client: Client) {
     '/api/app/user/get_user',
     [['accessToken', client.token], os, appType, deviceId, version, checksum],
     familySession,
+    // The start of the app waits for it, and asks whether to try again.
+    { timeout: 30_000 },
   );
 }
 
@@ -56,6 +64,7 @@ export const logout = (client: Client) =>
     '/api/app/user/logout',
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.anything,
+    briefly,
   );
 
 export const platformLogout = (client: Client) =>
@@ -63,6 +72,7 @@ export const platformLogout = (client: Client) =>
     '/auth/logout',
     [['access_token', client.platformToken], ['device_id', client.deviceId], checksum],
     read.anything,
+    briefly,
   );
 
 /** Exchanges the member's family token for a platform token. */
@@ -123,4 +133,5 @@ export const getConfig = (client: Client, appVersion: string) =>
       checksum,
     ],
     versionConfig,
+    briefly,
   );
