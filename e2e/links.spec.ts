@@ -68,14 +68,42 @@ test('a link that starts the app waits for a slow connection', async ({
   const release = school.hold('/api/app/user/all_member_list');
   const launchLink = 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2101&title=Farm&body=Sign';
   await openApp({ member: 'lokyi', language: 'english', phone: { launchLink } });
-  await letTimePass(60_000);
+  await letTimePass(50_000);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await expect(page.getByTestId('busy'), "over the edition's icon").toHaveCount(0);
 
   release();
   await throughStartUp();
   await page.getByRole('button', { name: 'Open Notice' }).click();
   await letTimePass(2500);
   await expect(page.getByText('Notice Content').first()).toBeVisible();
+});
+
+test('a notice that arrives during a sign-in waits for the home screen, and does without the list of accounts', async ({
+  page,
+  school,
+  openHome,
+  signIn,
+  letTimePass,
+}) => {
+  const memberList = '/api/app/user/all_member_list';
+  await openHome();
+  await page.evaluate(() => window.rootComponent._globalLogout());
+  await letTimePass(1000);
+  const release = school.hold(memberList, 1);
+  await signIn('szelong');
+  release();
+  await letTimePass(300);
+  school.goWrong(memberList, 'no answer');
+  await page.evaluate(() =>
+    window.phone.push({ title: 'Farm', body: 'Sign', data: { notice_id: '4001', user_id: '2103' } }),
+  );
+  await letTimePass(200);
+  expect(await currentScreen(page)).toBe('Login');
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await letTimePass(3000);
+  expect(await currentScreen(page)).toBe('MainScreen');
+  await expect(page.getByRole('alertdialog')).toContainText('Farm');
 });
 
 test.describe('a notice link, and a switch to the brother in between', () => {

@@ -9,7 +9,7 @@ declare module '../shell/routes/types' {
   }
 
   interface LiveScreens {
-    MainScreen: Pick<MainScreen, 'state' | '_fetchMemberList' | '_closeControlPanel' | '_finishCrop'>;
+    MainScreen: Pick<MainScreen, 'closed' | 'state' | '_fetchMemberList' | '_closeControlPanel' | '_finishCrop'>;
     /** The home screen's drawer. */
     menu: Pick<Menu, 'setState'>;
   }

@@ -17,19 +17,19 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   if (!notice || !isSignedIn(asyncStorage)) return promptGone(app);
 
   const { noticeId, memberId, title, body } = notice;
-  const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
-  if (!member) {
-    promptGone(app);
-    return app._getDeliveredNotification();
-  }
-
   const texts = langPack[language];
   const guarded = forThisMember(app, () => openNoticeLink(app, notice));
   const open = () => {
     void showNotice(app, noticeId);
     clearDelivered(app);
   };
+  // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
+    const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
+    if (!member) {
+      promptGone(app);
+      return app._getDeliveredNotification();
+    }
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     return prompt(app, texts.message, question, [
       { text: texts.yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, open)) },

@@ -1,10 +1,17 @@
 import { wait } from '../../lib/wait';
 import type { RootAccess } from '../contract';
+import { stack } from '../navigation';
+import { isSignedIn } from '../records';
 import type { RootState } from '../rootState';
 
-/** The app can show a prompt: the sign-in screen shows, or the home screen has asked for the person's member accounts. */
-const isReady = ({ currentScreen, references }: Pick<RootState, 'currentScreen' | 'references'>): boolean =>
-  currentScreen === 'Login' || Boolean(references.MainScreen?.state.asyncStorage);
+/**
+ * The app can show a prompt: the home screen has asked for the accounts of the person who is signed in, or the sign-in
+ * screen waits for somebody. The registry still holds the home screen of a family that has signed out.
+ */
+function isReady({ asyncStorage, references: { MainScreen: home } }: RootState): boolean {
+  if (!isSignedIn(asyncStorage)) return stack.has('Login');
+  return home !== undefined && !home.closed && home.state.asyncStorage !== null;
+}
 
 /** Holds a link or a push back until the app can act on it; on a slow connection its start takes a while. */
 export async function whenReady(root: RootAccess): Promise<void> {
