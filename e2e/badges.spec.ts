@@ -1,7 +1,7 @@
 import { newPayload } from '../school/world/chats';
 import { standingOf } from '../school/world/notices';
 import { words } from '../school/world/words';
-import { expect, test, tile } from './support';
+import { expect, switchTo, test, tile } from './support';
 
 const title = words('郊遊', '郊游', 'Outing');
 
@@ -40,6 +40,12 @@ test('the home screen counts notices and messages, and again on the return to it
   await letTimePass(2000);
   await expect(tile(page, 'Notice')).toHaveText('Notice1');
   await expect(tile(page, 'Instant Message')).toHaveText('Instant Message2');
+
+  // The brother's own are counted a little later.
+  await switchTo(page, 'lokhim');
+  await letTimePass(500);
+  await expect(page.getByText('陳樂謙', { exact: true })).toBeVisible();
+  await expect(tile(page, 'Notice')).toHaveText('Notice');
 });
 
 test('a teacher sees how many groups and messages wait, and what came while the app was away', async ({

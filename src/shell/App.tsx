@@ -122,7 +122,10 @@ export class App extends Component<object, RootState> implements AppHandle {
     if (member === '' || member === this.lastMember) return;
     const switched = this.lastMember !== '';
     this.lastMember = member;
-    if (switched) closeMemberScreens();
+    if (!switched) return;
+    closeMemberScreens();
+    // Until the next count, the last member's numbers would stand on this one's tiles.
+    this.merge({ noticeBadge: 0, messageBadge: 0 });
   }
 
   override componentWillUnmount(): void {
