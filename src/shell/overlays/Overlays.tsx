@@ -13,7 +13,7 @@ import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
 import { AppContext } from '../ScreenContext';
 import { frameColors } from './frame';
-import { StartupProgress } from './StartupProgress';
+import { showsProgress, StartupProgress } from './StartupProgress';
 import { UpdateDialog } from './UpdateDialog';
 
 const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
@@ -40,6 +40,7 @@ function Frame({ app }: { app: App }) {
   const insets = landscape ? { top: 0, bottom: 0 } : { top, bottom };
   const colors = frameColors(root);
   const belowHeader = { top: root.navBarHeight, width: root.safeScreenWidth, height: root.safeScreenHeight };
+  const isBusy = (root.isLoading || root.isRefreshing) && !showsProgress(root);
   const navigator = useMemo(() => <Navigator onChange={app.onNavigationStateChange} />, [app]);
 
   return (
@@ -52,7 +53,7 @@ function Frame({ app }: { app: App }) {
         {root.showSupportDialog && app._supportDialogView()}
         {root.showAndroidTroubleShootDialog && app._androidTroubleShootView()}
         {root.isPickerShow && <PickerShield frame={belowHeader} />}
-        {(root.isLoading || root.isRefreshing) && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}
+        {isBusy && <BusyOverlay frame={belowHeader} onPress={() => dismissBusy(app)} />}
         {root.displayUpdateModal && <UpdateDialog root={root} onClose={() => app._closeUpdate()} />}
       </BeneathDialogs>
       <PortalHost insets={insets} />

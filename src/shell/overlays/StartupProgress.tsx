@@ -15,11 +15,16 @@ type StartupProgressProps = Pick<
 
 const startupRoutes = ['PreBlank', 'Blank', 'Router'];
 
+/** Whether the progress line shows. It says enough: the busy overlay would only cover the edition's icon. */
+export const showsProgress = (root: StartupProgressProps): boolean =>
+  root.startupDisplay &&
+  root.startupStatus !== '' &&
+  (!root.canInitNavigator || startupRoutes.includes(root.currentScreen));
+
 /** How far start-up has come, below the edition's icon. */
 export function StartupProgress(root: StartupProgressProps) {
+  if (!showsProgress(root)) return null;
   const { startupCount: done, startupTotal: total } = root;
-  const starting = !root.canInitNavigator || startupRoutes.includes(root.currentScreen);
-  if (!root.startupDisplay || !root.startupStatus || !starting) return null;
   return (
     <View role="status" style={styles.progress}>
       <View role="progressbar" aria-valuenow={done} aria-valuemax={total} style={styles.line}>
@@ -34,8 +39,9 @@ export function StartupProgress(root: StartupProgressProps) {
 }
 
 const styles = StyleSheet.create({
-  progress: { position: 'absolute', left: 50, right: 50, bottom: 35, gap: 10, pointerEvents: 'none' },
-  line: { height: 2, flexDirection: 'row' },
+  progress: { position: 'absolute', left: 10, right: 10, bottom: 35, gap: 10, pointerEvents: 'none' },
+  // The longest texts are wider than the line on a small phone.
+  line: { height: 2, marginHorizontal: 40, flexDirection: 'row' },
   rest: { backgroundColor: '#D8D8D8' },
   status: { fontSize: 11, color: '#777', textAlign: 'center' },
 });
