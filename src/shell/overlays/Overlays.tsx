@@ -13,7 +13,7 @@ import { dismissBusy } from '../busy';
 import { Navigator } from '../Navigator';
 import { AppContext } from '../ScreenContext';
 import { frameColors } from './frame';
-import { showsProgress, StartupProgress } from './StartupProgress';
+import { StartupProgress } from './StartupProgress';
 import { UpdateDialog } from './UpdateDialog';
 
 const noInsets = { frame: { x: 0, y: 0, width: 0, height: 0 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
@@ -40,7 +40,8 @@ function Frame({ app }: { app: App }) {
   const insets = landscape ? { top: 0, bottom: 0 } : { top, bottom };
   const colors = frameColors(root);
   const belowHeader = { top: root.navBarHeight, width: root.safeScreenWidth, height: root.safeScreenHeight };
-  const isBusy = (root.isLoading || root.isRefreshing) && !showsProgress(root);
+  // `Router` shows by itself that it works: the overlay would lie over its icon or spinner.
+  const isBusy = (root.isLoading || root.isRefreshing) && root.currentScreen !== 'Router';
   const navigator = useMemo(() => <Navigator onChange={app.onNavigationStateChange} />, [app]);
 
   return (

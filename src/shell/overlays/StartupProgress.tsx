@@ -15,16 +15,11 @@ type StartupProgressProps = Pick<
 
 const startupRoutes = ['PreBlank', 'Blank', 'Router'];
 
-/** Whether the progress line shows. It says enough: the busy overlay would only cover the edition's icon. */
-export const showsProgress = (root: StartupProgressProps): boolean =>
-  root.startupDisplay &&
-  root.startupStatus !== '' &&
-  (!root.canInitNavigator || startupRoutes.includes(root.currentScreen));
-
 /** How far start-up has come, below the edition's icon. */
 export function StartupProgress(root: StartupProgressProps) {
-  if (!showsProgress(root)) return null;
   const { startupCount: done, startupTotal: total } = root;
+  const starting = !root.canInitNavigator || startupRoutes.includes(root.currentScreen);
+  if (!root.startupDisplay || !root.startupStatus || !starting) return null;
   return (
     <View role="status" style={styles.progress}>
       <View role="progressbar" aria-valuenow={done} aria-valuemax={total} style={styles.line}>
