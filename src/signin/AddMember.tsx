@@ -2,7 +2,18 @@ import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, LiveScreens, ScreenContext, ScreenNavigation } from '../shell';
 import { beginAccountChange, ScreenBase } from '../shell';
-import { Button, Field, grey, PasswordField, showMessage, space, Text, type TextInputHandle, typography } from '../ui';
+import {
+  Button,
+  Field,
+  focusNext,
+  grey,
+  PasswordField,
+  showMessage,
+  space,
+  Text,
+  type TextInputHandle,
+  typography,
+} from '../ui';
 import { addAccount, followUpAddition } from './addAccount';
 import { IconPage } from './components/IconPage';
 import { addMemberPack } from './texts/addMember';
@@ -60,12 +71,12 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
 
   private readonly endUserCode = (): void => {
     const { userCode, schoolCode } = this.codes;
-    if (userCode && !schoolCode) this.schoolField.current?.focus();
+    if (userCode && !schoolCode) focusNext(this.schoolField.current);
   };
 
   private readonly endSchoolCode = (): void => {
     const { userCode, schoolCode } = this.codes;
-    if (userCode && schoolCode && !this.state.userPassword) this.passwordField.current?.focus();
+    if (userCode && schoolCode && !this.state.userPassword) focusNext(this.passwordField.current);
   };
 
   render() {

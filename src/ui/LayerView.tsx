@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, useWindowDimensions, type View } from 'react-native';
+import { Animated, Easing, Keyboard, Pressable, StyleSheet, useWindowDimensions, type View } from 'react-native';
 import { rendering } from '../platform/rendering';
 import { hardwareBack } from '../platform/hardwareBack';
 import { ErrorBoundary } from './ErrorBoundary';
-import { isModal, layerStore, type Layer } from './layers';
+import { type Layer, layerStore, takesFocus } from './layers';
 
 interface LayerViewProps {
   layer: Layer;
@@ -48,10 +48,13 @@ export function LayerView({ layer, covered }: LayerViewProps) {
   }, [takesBack]);
 
   const body = useRef<View>(null);
-  const takesFocus = !covered && (isModal(layer) || (layer.closesWithScreen === true && !leaving));
+  const hasFocus = !covered && takesFocus(layer);
   useEffect(() => {
-    if (takesFocus && body.current) rendering.focus(body.current);
-  }, [takesFocus]);
+    if (!hasFocus || !body.current) return;
+    // A phone's keyboard lies above all that the app draws.
+    if (!latest.current.hasInput) Keyboard.dismiss();
+    rendering.focus(body.current);
+  }, [hasFocus]);
 
   const movement =
     enter === 'rise'

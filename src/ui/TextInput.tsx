@@ -1,6 +1,7 @@
 import type { ComponentProps, ComponentRef, Ref } from 'react';
 import { StyleSheet, TextInput as NativeTextInput } from 'react-native';
 import { rendering } from '../platform/rendering';
+import { isFocusTaken } from './layers';
 import { grey } from './scale';
 
 /** What a `ref` to an input gives: it takes the focus and gives it up. */
@@ -19,6 +20,14 @@ export function TextInput({ style, ...props }: TextInputProps) {
       style={[styles.input, style]}
     />
   );
+}
+
+/**
+ * Passes the keyboard on when the editing of another input has ended, unless it has ended because a dialog opened: the
+ * keyboard would lie over that.
+ */
+export function focusNext(input: TextInputHandle | null | undefined): void {
+  if (!isFocusTaken()) input?.focus();
 }
 
 // What stands around the input shows the focus, not the browser's own outline.

@@ -44,7 +44,7 @@ export { SoundPlayer, type SoundPlayerHandle, type SoundPlayerProps } from './So
 export { Spinner, type SpinnerProps } from './Spinner';
 export { Switch } from './Switch';
 export { Text, type TextProps } from './Text';
-export { TextInput, type TextInputHandle, type TextInputProps } from './TextInput';
+export { focusNext, TextInput, type TextInputHandle, type TextInputProps } from './TextInput';
 export { TextLink } from './TextLink';
 export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
 export { showToast, type ToastKind, type ToastOptions } from './toast';

@@ -18,6 +18,8 @@ export interface LayerOptions {
   onPressOutside?: () => void;
   /** While it is given, the hardware back key ends here, whatever lies beneath. */
   onBack?: () => void;
+  /** It brings a text input of its own, to which the keyboard goes over. */
+  hasInput?: boolean;
   /** It asks something for the screen that is on top when it opens, and closes unanswered when that screen does. */
   closesWithScreen?: boolean;
   onShown?: () => void;
@@ -80,6 +82,12 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
 /** While such a layer is open, nothing beneath it can be used. */
 export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>
   (dim === true || modal === true || level === 'update') && !leaving;
+
+/** The layer asks or says something: screen readers and the keyboard turn from the screen to it. */
+export const takesFocus = (layer: Layer): boolean =>
+  isModal(layer) || (layer.closesWithScreen === true && !layer.leaving);
+
+export const isFocusTaken = (): boolean => layers.some(takesFocus);
 
 /** Whether the hardware back key is an open layer's, whichever screen has opened beneath it since. */
 export const layerTakesBack = (): boolean => layers.some(({ onBack, leaving }) => onBack && !leaving);

@@ -23,7 +23,7 @@ export interface PromptOptions {
 /** An alert that asks for one line of text, as a password. Only its buttons close it, or its screen's end. */
 export function showPrompt(options: PromptOptions): void {
   const layer: LayerHandle = openLayer(
-    { level: 'alert', dim: true, closesWithScreen: true, onBack: () => undefined },
+    { level: 'alert', dim: true, hasInput: true, closesWithScreen: true, onBack: () => undefined },
     <Prompt {...options} onClose={() => layer.close()} />,
   );
 }

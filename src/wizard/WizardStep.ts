@@ -2,7 +2,7 @@ import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
 import { wait } from '../lib/wait';
 import { type AppHandle, type HeaderOptions, Screen } from '../shell';
-import { showMessage, type TextInputHandle } from '../ui';
+import { focusNext, showMessage, type TextInputHandle } from '../ui';
 import { wizardPack } from './texts';
 import type { StepName, StepProps, WizardContext, WizardHandle, WizardShape } from './types';
 
@@ -58,7 +58,7 @@ export abstract class WizardStep<
 
   /** Editing also ends when something opens above the step, which then keeps the keyboard. */
   readonly focus = (field: RefObject<TextInputHandle | null>): void => {
-    if (this.isOnTop) field.current?.focus();
+    if (this.isOnTop) focusNext(field.current);
   };
 
   /** Does nothing once the wizard has closed. */

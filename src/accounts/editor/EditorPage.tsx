@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { device } from '../../platform/device';
 import type { RootState } from '../../shell';
-import { Button, Field, FormPage, grey, space, Text, type TextInputHandle, typography } from '../../ui';
+import { Button, Field, focusNext, FormPage, grey, space, Text, type TextInputHandle, typography } from '../../ui';
 import { type AccountFormField, type ButtonField, canResend, countdownText, type ViewName } from './forms';
 import { editorPack } from './texts';
 
@@ -60,7 +60,7 @@ export function EditorPage({ root, view, fields, countdown, passesFocusOn, onCha
             placeholder={field.placeholder}
             value={field.value}
             onChangeText={(text) => onChangeText(name, text)}
-            onBlur={() => field.value !== '' && passesFocusOn() && _textfields.current[index + 1]?.focus()}
+            onBlur={() => field.value !== '' && passesFocusOn() && focusNext(_textfields.current[index + 1])}
             secureTextEntry={field.secureTextEntry}
             keyboardType={field.keyboardType}
             returnKeyType={field.keyboardType === 'number-pad' ? 'done' : 'next'}

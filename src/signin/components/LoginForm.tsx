@@ -5,6 +5,7 @@ import {
   Button,
   ChoiceBox,
   Field,
+  focusNext,
   PasswordField,
   space,
   Text,
@@ -39,7 +40,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
   const endUserName = () => {
     const trimmed = userName.trim();
     if (trimmed !== userName) onChange({ userName: trimmed });
-    if (trimmed && !userPassword) password.current?.focus();
+    if (trimmed && !userPassword) focusNext(password.current);
   };
 
   return (

@@ -75,7 +75,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
   private readonly endOldPassword = (): void => {
     const password1 = this.state.password1.trim();
     this.setState({ password1 });
-    if (password1 !== '' && this.state.password2 === '' && this.isOnTop) this.newField.current?.focus();
+    if (password1 !== '' && this.state.password2 === '') this.focus(this.newField);
   };
 
   private readonly endNewPassword = (): void => {
