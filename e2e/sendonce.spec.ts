@@ -112,6 +112,25 @@ test.describe('a code is asked for once and used once', () => {
   });
 });
 
+test.describe('an address that the kindergarten platform knows', () => {
+  test.use({ situation: 'address known to the platform' });
+
+  test('a child is bound once', async ({ page, openApp, throughStartUp, openScreen, pressImpatiently }) => {
+    await openApp({ language: 'english' });
+    await throughStartUp();
+    await openScreen('LoginTamsaPlumo', {
+      emailAddress: 'ng@family.example',
+      userAccPassport: 'newchild',
+      userAccPassword: password,
+      region: 'hk',
+      language: 'english',
+    });
+    await page.locator('input[type=password]').last().fill(password);
+    await pressImpatiently('Login', '/family/add_member');
+    await expect(page.getByRole('status')).toContainText('successfully bound');
+  });
+});
+
 test.describe('the binding wizard sends once', () => {
   test('a registration, its codes and an account', async ({
     page,

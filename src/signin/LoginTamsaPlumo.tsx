@@ -114,7 +114,7 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
           label={texts.login}
           color={green}
           disabled={!emailAddress || !parentPassword}
-          onPress={this._goTamsaPlumoLogin}
+          onPress={() => void this.unlessRunning('bind', this._goTamsaPlumoLogin)}
         />
         <Button label={texts.back} kind="outlined" color={green} onPress={() => this._handleBackPress()} />
       </FormPage>
