@@ -250,12 +250,13 @@ test.describe('the reset', () => {
     await letTimePass(5000);
     await code(page).fill('123456');
     await press('Continue');
-    await newPassword(page).fill('new moon');
+    await newPassword(page).fill('moon');
     expect(await pressBack()).toBe(true);
     await press('Back');
+    await expect(errorLine(page)).toHaveCount(0);
     await expect(page.getByTestId('code-boxes')).toHaveText('123456');
     await press('Continue');
-    await expect(newPassword(page)).toHaveValue('new moon');
+    await expect(newPassword(page)).toHaveValue('moon');
     await headerBack(page).click();
     expect(await steps(page)).toMatchObject({ current: 'Password1', previous: 'Password2' });
     await press('Continue');

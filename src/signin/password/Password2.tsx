@@ -113,7 +113,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
 
   private readonly back = (): void => {
     Keyboard.dismiss();
-    if (this.state.isPassword) this.setState({ isPassword: false });
+    if (this.state.isPassword) this.setState({ isPassword: false, exceptionText: '' });
     else this.navigation.goBack();
   };
 
