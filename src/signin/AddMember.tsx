@@ -121,7 +121,6 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
         </View>
         <PasswordField
           ref={this.passwordField}
-          keyboardType="email-address"
           returnKeyType="done"
           placeholder={texts.placeholder.password}
           value={userPassword}

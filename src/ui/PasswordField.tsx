@@ -5,7 +5,8 @@ import { grey } from './scale';
 import { useTheme } from './theme';
 import { uiTexts } from './texts';
 
-interface PasswordFieldProps extends Omit<FieldProps, 'secureTextEntry' | 'right'> {
+/** It takes no `keyboardType`: Android shows the password in the clear when a field asks for the e-mail keyboard. */
+interface PasswordFieldProps extends Omit<FieldProps, 'secureTextEntry' | 'right' | 'keyboardType'> {
   hidden?: boolean;
   /** Offers to show and hide what was typed; without it the text stays masked. */
   onToggleHidden?: () => void;
