@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
 import type { FamilySession, RootState } from '../../shell';
-import { grey, RemoteImage, Text } from '../../ui';
+import { grey, RemoteImage, space, Text } from '../../ui';
+import { countLines } from '../../ui/fitInRow';
 import { homeBanners, pictures } from '../../ui/pictures';
 import { memberName } from '../members';
 
@@ -11,6 +12,12 @@ interface BannerProps {
   tablet: boolean;
 }
 
+/** Beside the names. */
+const margin = 10;
+
+const schoolText = { fontSize: 18, lineHeight: 22 };
+const memberText = { fontSize: 16, lineHeight: 20 };
+
 /** The school's banner, with the member's card along its lower edge. */
 export function Banner({ root, member, tablet }: BannerProps) {
   const { screenWidth, appType, language, themeColor, asyncMemberStorage } = root;
@@ -18,6 +25,16 @@ export function Banner({ root, member, tablet }: BannerProps) {
   const card = screenWidth * (tablet ? 0.16875 : 0.225);
   const { banner, logo } = member.school_info ?? {};
   const schoolName = member.school?.[`name_${language}`] ?? '';
+  const name = memberName(member, asyncMemberStorage);
+
+  const heightOf = (text: string, { fontSize, lineHeight }: typeof schoolText) =>
+    lineHeight * Math.min(2, countLines(text, { width: screenWidth - card - 2 * margin, fontSize }));
+  // On a narrow phone the card is lower than two lines of each name: both get smaller letters.
+  const scale = Math.min(1, (card - space.xs) / (heightOf(schoolName, schoolText) + heightOf(name, memberText)));
+  const scaled = ({ fontSize, lineHeight }: typeof schoolText) => ({
+    fontSize: fontSize * scale,
+    lineHeight: lineHeight * scale,
+  });
 
   const circle = (diameter: number) => ({
     width: diameter,
@@ -47,11 +64,11 @@ export function Banner({ root, member, tablet }: BannerProps) {
           />
         </View>
         <View style={styles.names}>
-          <Text numberOfLines={2} style={styles.school}>
+          <Text numberOfLines={2} style={[styles.school, scaled(schoolText)]}>
             {schoolName}
           </Text>
-          <Text numberOfLines={2} style={styles.member}>
-            {memberName(member, asyncMemberStorage)}
+          <Text numberOfLines={2} style={[styles.member, scaled(memberText)]}>
+            {name}
           </Text>
         </View>
       </View>
@@ -70,7 +87,7 @@ const styles = StyleSheet.create({
   },
   photo: { position: 'absolute', right: 0, top: 5 },
   logo: { position: 'absolute', right: 0, bottom: 5 },
-  names: { flex: 1, justifyContent: 'center', paddingHorizontal: 10 },
-  school: { fontSize: 18, color: grey.white },
-  member: { fontSize: 16, color: 'lightgreen' },
+  names: { flex: 1, justifyContent: 'center', paddingHorizontal: margin },
+  school: { color: grey.white },
+  member: { color: 'lightgreen' },
 });
