@@ -139,7 +139,7 @@ test('a late response shows nothing in another month, and leaves no overlay on a
   await expect(busy).toHaveCount(0);
 });
 
-test('a refusal shows the empty line, a failure nothing, and the next try works', async ({
+test('a refusal shows the empty line, a failure says so, and the next try works', async ({
   page,
   school,
   openHome,
@@ -151,7 +151,8 @@ test('a refusal shows the empty line, a failure nothing, and the next try works'
     school.goWrong(path, fault);
     await order(page).click();
     expect(await listed(page)).toEqual([]);
-    await expect(page.getByText('No Matched Record')).toHaveCount(typeof fault === 'string' ? 0 : 1);
+    const line = typeof fault === 'string' ? 'The calendar could not be loaded.' : 'No Matched Record';
+    await expect(page.getByRole('status')).toContainText(line);
     await expect(page.getByTestId('busy')).toHaveCount(0);
 
     school.goRight();

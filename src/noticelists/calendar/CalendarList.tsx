@@ -21,6 +21,8 @@ interface CalendarListState {
   /** The days with a dot in the grid. */
   rawJSON: DayMarkMap;
   displayEmptyText: boolean;
+  /** The month couldn't be had, so nobody knows whether it is empty. */
+  hasFailed: boolean;
 }
 
 /** The school's holidays and activities, month by month. */
@@ -36,6 +38,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
     dataSource: [],
     rawJSON: {},
     displayEmptyText: false,
+    hasFailed: false,
   };
 
   static override headerOptions(navigation: ScreenNavigation<'CalendarList'>, { app }: ScreenContext): HeaderOptions {
@@ -64,16 +67,18 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
 
   async _fetchData(yearMonth = this.state.yearMonth): Promise<void> {
     const { client, isStale } = this.begin('month');
+    this.setState({ displayEmptyText: false });
     const response = await this.whileBusy(() => getMonthlyList(client, yearMonth), 'isLoading');
     logResponse('CalendarListJSON', response);
-    if (isStale() || (!response.ok && response.reason !== 'refused')) return;
+    if (isStale()) return;
 
     const schoolYear = isStaff(client.member) ? null : client.member.school_info;
     const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
     const dataSource = response.ok ? dayRows(response.data, rules) : [];
-    if (dataSource.length === 0) return this.setState({ displayEmptyText: true });
+    const hasFailed = !response.ok && response.reason !== 'refused';
+    if (dataSource.length === 0) return this.setState({ displayEmptyText: true, hasFailed });
     const rawJSON = Object.fromEntries(dataSource.map(({ start }) => [start, {}]));
-    this.setState({ dataSource, rawJSON, displayEmptyText: false });
+    this.setState({ dataSource, rawJSON });
   }
 
   _toggleOrder(): void {
@@ -104,7 +109,8 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
   }
 
   render() {
-    const { dataSource, rawJSON, displayEmptyText } = this.state;
+    const { dataSource, rawJSON, displayEmptyText, hasFailed } = this.state;
+    const { notLoaded, noRecord } = langPack[this.language];
     return (
       <View style={styles.page}>
         <CalendarBox
@@ -119,7 +125,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
           ref={this.list}
           rows={dataSource}
           renderRow={(event) => this._renderItem(event)}
-          emptyText={displayEmptyText && langPack[this.language].noRecord}
+          emptyText={displayEmptyText && (hasFailed ? notLoaded : noRecord)}
           style={styles.list}
         />
       </View>
