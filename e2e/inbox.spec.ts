@@ -290,6 +290,19 @@ test('a failed request ends in "No Record", and a pull brings the messages', asy
   }
 });
 
+test('a slow reload does not undo a newer one', async ({ page, school, openInbox, letTimePass }) => {
+  await openInbox();
+  const release = school.hold(messagesPath, 1);
+  for (let reload = 0; reload < 2; reload += 1) {
+    await page.evaluate(() => window.phone.emit('noticeSignResultDidChange', ''));
+    await letTimePass(500);
+  }
+  school.goWrong(messagesPath, { result: 21 }, 1);
+  release();
+  await letTimePass(500);
+  expect(await listed(page)).toEqual(everything);
+});
+
 test.describe('with one notice', () => {
   test.use({ situation: { notices: [{ title: same('Outing') }], messages: [] } });
 

@@ -65,7 +65,7 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
   async _fetchData(showsLoading = false): Promise<void> {
     if (this.closed) return;
     if (showsLoading) this.setState({ loaded: false });
-    const operation = this.begin();
+    const operation = this.begin('messages');
     const notices = await getNotices(operation.client);
     if (operation.isStale()) return;
     if (notices.ok) {
