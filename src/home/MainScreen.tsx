@@ -7,7 +7,7 @@ import type { FormFile } from '../platform/formFile';
 import { rnLog } from '../platform/log';
 import type { FamilySession, HeaderOptions, RootState, ScreenContext, ScreenNavigation } from '../shell';
 import { endOfProgress, isSignedIn, ScreenBase } from '../shell';
-import { grey, IconButton, RenderOn, showQuestion, Text } from '../ui';
+import { Coverable, grey, IconButton, RenderOn, showQuestion, Text } from '../ui';
 import { choosePhoto, uploadPhoto } from './attendancePhoto';
 import { AttendancePhoto } from './components/AttendancePhoto';
 import { Banner } from './components/Banner';
@@ -218,11 +218,13 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
           }
         >
           <Animated.View style={[styles.all, { opacity: this.mainOpacity }]}>
-            <RenderOn values={[member, tablet, ...shownByBanner.map((field) => root[field])]}>
-              {() => <Banner {...shown} />}
-            </RenderOn>
-            <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
-            <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
+            <Coverable covered={displayAttendanceImage} style={styles.all}>
+              <RenderOn values={[member, tablet, ...shownByBanner.map((field) => root[field])]}>
+                {() => <Banner {...shown} />}
+              </RenderOn>
+              <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
+              <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
+            </Coverable>
             {displayAttendanceImage && this.renderAttendancePhoto(member, tablet)}
           </Animated.View>
         </Drawer>

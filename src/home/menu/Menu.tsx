@@ -152,7 +152,7 @@ export class Menu extends Component<MenuProps, MenuState> {
           open={memberListIsOpened}
           onPress={() => this.setState({ memberListIsOpened: !memberListIsOpened })}
         />
-        <ScrollView>
+        <ScrollView bounces={false} overScrollMode="never" showsVerticalScrollIndicator={false}>
           {memberListIsOpened ? root.asyncMemberStorage.map(this._renderListItem) : this.renderEntries()}
         </ScrollView>
       </View>
