@@ -35,7 +35,9 @@ interface FilterButtonProps {
 
 /** Shows a choice and opens the wheel or sheet that changes it. */
 export function FilterButton({ label, onPress, wide = false, singleLine = wide, style }: FilterButtonProps) {
-  const tight = useWindowDimensions().width < 360 && !wide;
+  const narrow = useWindowDimensions().width < 360;
+  // "Leave Application Message" stands on two lines only in small letters.
+  const tight = (narrow || label.length > 20) && !wide;
   return (
     <Pressable
       role="button"

@@ -48,7 +48,7 @@ function Mark({ name, label, on, onPress }: MarkProps) {
       onPress={onPress}
       style={styles.mark}
     >
-      <Glyph name={name} size={20} color={on ? 'orange' : 'lightgray'} />
+      <Glyph name={name} size={20} color={on ? 'orange' : 'gray'} />
     </Pressable>
   );
 }

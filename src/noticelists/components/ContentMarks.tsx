@@ -33,6 +33,8 @@ const styles = StyleSheet.create({
     height: touchSize,
     marginBottom: -2,
     marginTop: -2,
+    // The first glyph has a margin of its own: this brings it in line with the title.
+    marginLeft: -5,
     gap: space.m,
   },
 });
