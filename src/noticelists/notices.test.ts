@@ -105,6 +105,7 @@ test.each<[Partial<NoticeSummary>, string]>([
   [{ sign_result: 'unsign', end_date: '2026-01-13' }, 'expired'],
   [{ sign_result: 'signed', end_date: '2026-01-13' }, 'signed'],
   [{ sign_result: 'unread', end_date: '' }, 'unread'],
+  [{ sign_result: 'expiry', end_date: today }, 'expired'],
 ])('%j stands as %s', (fields, status) => expect(statusOf(notice(fields), today)).toBe(status));
 
 test.each<['english' | 'zh', Partial<NoticeSummary>, string]>([

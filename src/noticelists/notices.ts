@@ -28,9 +28,11 @@ export function pinnedFirst(
 /** Whether the last day to sign lies before `today`. */
 export const isOver = ({ end_date }: NoticeSummary, today: string): boolean => end_date !== '' && end_date < today;
 
-/** How a row says that a notice stands: a signed one never expires. */
+/** How a row says that a notice stands: a signed one never expires, and the school may say "expiry" by itself. */
 export const statusOf = (notice: NoticeSummary, today: string): string =>
-  notice.sign_result !== 'signed' && isOver(notice, today) ? 'expired' : notice.sign_result;
+  notice.sign_result === 'expiry' || (notice.sign_result !== 'signed' && isOver(notice, today))
+    ? 'expired'
+    : notice.sign_result;
 
 /** Whether a signed notice has been paid; null for any other, and when there is nothing to pay. */
 export const isPaid = ({ sign_result, payment_status }: NoticeSummary): boolean | null =>
