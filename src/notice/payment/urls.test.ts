@@ -28,6 +28,8 @@ test.each([
   ['https://pay.example.elsewhere.example/', false],
   ['https://pay.example@elsewhere.example/', false],
   ['https://elsewhere.example/?at=https://pay.example/', false],
+  ['https://elsewhere.example/@pay.example/', false],
+  ['https://elsewhere.example\\@pay.example/', false],
   ['https://pay.example:8443/', false],
   ['null', false],
   ['', false],

@@ -20,12 +20,10 @@ export function showsResult(
   );
 }
 
+/** Read from the text: React Native's own `URL` takes what follows an "@" in the path for the host. */
 function hostOf(url: string): string {
-  try {
-    return new URL(url).host;
-  } catch {
-    return '';
-  }
+  const [, host = ''] = /^https?:\/\/(?:[^/?#\\]*@)?([^/?#\\]+)/i.exec(url) ?? [];
+  return host.toLowerCase().replace(/:443$/, '');
 }
 
 /** Whether a page belongs to the payment site: only those may ask the app for something. */
