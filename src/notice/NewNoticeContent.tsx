@@ -246,7 +246,8 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   private _renderListFooter(notice: NoticeDetail) {
-    const { contentData, canSign, modifyMode, modifyBackup } = this.state;
+    const { contentData, canSign, modifyMode, modifyBackup, uploads } = this.state;
+    const complete = (canSign || contentData.length === 0) && uploads === 0;
     const changed = !modifyMode || differ(contentData, modifyBackup);
     return (
       <Footer
@@ -254,7 +255,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
         preview={this.opened.type === 'view'}
         editing={modifyMode}
         today={dateText(new Date())}
-        ready={(canSign || contentData.length === 0) && changed}
+        ready={complete && changed}
         onSign={this._signNotice}
         onPay={this.pay}
         onCancel={this._toggleEdit}

@@ -25,6 +25,8 @@ export interface NoticePageState {
 
   /** The answer that is being typed. */
   activeTextInput: AnswerPlace | null;
+  /** How many files are on their way to the school: the reply is not whole without them. */
+  uploads: number;
   /** Of the notice's content, in per cent. */
   fontSize: number;
   /** The content is being rendered again. */
@@ -44,6 +46,7 @@ export const initialPage: NoticePageState = {
   modifyMode: false,
   modifyBackup: [],
   activeTextInput: null,
+  uploads: 0,
   fontSize: 100,
   hideWebView: false,
   isDownloading: false,

@@ -52,7 +52,7 @@ describe('files', () => {
   const files = (questions: ReturnType<typeof questionsOf>) => questions[1]?.answer[0]?.file_list?.map(({ id }) => id);
   const file = (id: number) => ({ id, file: `https://files/${id}`, file_name: `${id}.jpg`, file_size: 10 });
   const start = questionsOf([{}, { type: 'FILE', answers: [{}] }, {}]);
-  const one = setFile(start, 'select', place, file(1)).contentData;
+  const one = setFile(setAnswer(start, place)!.contentData, 'select', place, file(1)).contentData;
 
   test('a question is answered as long as it has one', () => {
     const two = setFile(one, 'select', place, file(2)).contentData;
@@ -63,11 +63,12 @@ describe('files', () => {
     expect(setFile(second, 'deselect', place, file(2)).contentData[1]).toMatchObject({ is_answer: 'N' });
   });
 
-  test('going back to an earlier reply keeps the files that are there now', () => {
+  test('going back to an earlier reply keeps the files that are there now, which answer nothing by themselves', () => {
     const edited = setAnswer(one, { question: 1, answer: '00000011' })!.contentData;
     const back = restored(start, edited);
     expect(back[0]).toBe(start[0]);
-    expect(back[1]).toMatchObject({ is_answer: 'Y', answer: [{ selected: 'N' }, {}] });
+    expect(back[1]).toMatchObject({ is_answer: 'N', answer: [{ selected: 'N' }, {}] });
     expect(files(back)).toEqual([1]);
+    expect(setFile(back, 'select', place, file(2)).contentData[1]).toMatchObject({ is_answer: 'N' });
   });
 });

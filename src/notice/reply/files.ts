@@ -1,10 +1,13 @@
 import type { AnswerFile, NoticeQuestion } from '../records';
 import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerChain';
+import { isChosen } from './answers';
 
 /** So many files fit under one answer. */
 export const mostFiles = 5;
 
-const hasFiles = ({ answer }: NoticeQuestion): boolean => answer.some(({ file_list }) => file_list.length > 0);
+/** Files alone are no answer: without a choice the reply would go out with none. */
+const isAnswered = ({ answer }: NoticeQuestion): boolean =>
+  answer.some(isChosen) && answer.some(({ file_list }) => file_list.length > 0);
 
 /** Lists a file that has arrived at the school ("select"), or takes one off the list, by its url ("deselect"). */
 export const setFile = (
@@ -22,13 +25,13 @@ export const setFile = (
       const answer = question.answer.map((one) =>
         String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list) } : one,
       );
-      return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : 'N' };
+      return { ...question, answer, is_answer: isAnswered({ ...question, answer }) ? 'Y' : 'N' };
     }),
   );
 
 /**
  * Goes back to an earlier reply. Files are sent and deleted at once, whatever becomes of the reply: each answer keeps
- * those that it has now, and a question with some stays answered.
+ * those that it has now.
  */
 export const restored = (earlier: readonly NoticeQuestion[], present: readonly NoticeQuestion[]): NoticeQuestion[] =>
   earlier.map((question, index) => {
@@ -37,5 +40,5 @@ export const restored = (earlier: readonly NoticeQuestion[], present: readonly N
       const files = present[index]?.answer[place]?.file_list;
       return files ? { ...one, file_list: files } : one;
     });
-    return { ...question, answer, is_answer: hasFiles({ ...question, answer }) ? 'Y' : question.is_answer };
+    return { ...question, answer };
   });
