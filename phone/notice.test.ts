@@ -17,6 +17,7 @@ test('a notice is signed with a photo from the library, which goes to the storag
   await openNotice(familyPhoto);
   await press('Photo');
   await press('2.Photo Library');
+  await see(/^1\..+\.jpg$/);
   await press('Sign');
   await see(/Signing notice successful/);
   await press('I Got It');

@@ -22,7 +22,7 @@ import { TypingCounter } from './components/TypingCounter';
 import { _fetchData, reload } from './fetchNotice';
 import { changeFontSize, storedFontSize } from './fontSize';
 import { goBack } from './goBack';
-import { initialPage, type NoticePageState, type PageAccess } from './pageState';
+import { initialPage, type NoticePageState, type PageAccess, type PageChange } from './pageState';
 import { tell } from './prompts';
 import type { AnswerFile, NoticeAttachment, NoticeDetail } from './records';
 import { answerAt, type AnswerPlace, differ } from './reply/answerChain';
@@ -88,7 +88,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     return true;
   }
 
-  change(change: Partial<NoticePageState>, done?: () => void): void {
+  change(change: PageChange, done?: () => void): void {
     if (!this.closed) this.setState(change as NoticePageState, done);
   }
 

@@ -84,9 +84,9 @@ export async function sendFile(
   done: (file: UploadedFile, size: number) => void,
 ): Promise<void> {
   const preview = page.opened.type === 'view';
-  page.change({ uploads: page.state.uploads + 1 });
+  page.change(({ uploads }) => ({ uploads: uploads + 1 }));
   const file = await (preview ? pretendUpload(uri) : uploadFile(page, answer, uri));
-  page.change({ uploads: page.state.uploads - 1 });
+  page.change(({ uploads }) => ({ uploads: uploads - 1 }));
   if (page.closed) return;
   if (file) return done(file, file.size);
   const question = page.state.contentData.find((one) => one.answer.some(({ id }) => id === answer));

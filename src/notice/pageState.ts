@@ -53,6 +53,8 @@ export const initialPage: NoticePageState = {
   downloadPercentage: 0,
 };
 
+export type PageChange = Partial<NoticePageState> | ((state: Readonly<NoticePageState>) => Partial<NoticePageState>);
+
 /** The part of the notice page that plain functions work with. */
 export interface PageAccess extends Pick<
   ScreenBase<'NewNoticeContent'>,
@@ -63,7 +65,7 @@ export interface PageAccess extends Pick<
   /** As it is now: read it anew after each wait. */
   readonly state: Readonly<NoticePageState>;
   /** `setState`, which does nothing once the page has closed. */
-  change(change: Partial<NoticePageState>, done?: () => void): void;
+  change(change: PageChange, done?: () => void): void;
   /** The reminder to sign is on its way or open. */
   goBackAlertIsShown: boolean;
   /** Goes back, at once or with a reminder to sign. */

@@ -48,7 +48,8 @@ export interface NoticeContent {
 export function noticeDocument(place: Place, notice: NoticeContent, screenWidth: number): string {
   const { besides, background, scalable } = looks[place];
   const width = Math.trunc(screenWidth - besides);
-  return `<html>
+  return `<!doctype html>
+<html>
 <head>
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width,initial-scale=1,user-scalable=${scalable}">
