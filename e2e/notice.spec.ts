@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { School } from '../school/server';
 import { answer, button, expect, question, test } from './support/notice';
 
+const noticePath = '/api/app/school/notice/get_info_by_user';
 const signPath = '/api/app/school/notice/set_reply_and_vote';
 const readPath = '/api/app/school/notice/set_read_log';
 
@@ -165,11 +166,15 @@ test.describe('a signed reply', () => {
     await openNotice();
     await expect(button(page, 'Signed')).toBeDisabled();
     await expect(answer(page, 1, 'Scarf')).toBeDisabled();
+    const reload = () => page.evaluate(() => window.phone.emit('reloadNoticeViews', 'Nothing'));
+    school.goWrong(noticePath, 'no answer', 1);
+    await reload();
+    await letTimePass(1000);
     await expect(question(page, 2)).toContainText('105 cm');
 
     const edit = page.getByRole('switch', { name: 'Edit Reply' });
-    const release = school.hold('/api/app/school/notice/get_info_by_user');
-    await page.evaluate(() => window.phone.emit('reloadNoticeViews', 'Nothing'));
+    const release = school.hold(noticePath);
+    await reload();
     await edit.click();
     await answer(page, 1, 'Scarf').click();
     release();
@@ -281,7 +286,7 @@ test.describe('a fee', () => {
     letTimePass,
   }) => {
     await openNotice();
-    school.goWrong('/api/app/school/notice/get_info_by_user', 'no answer');
+    school.goWrong(noticePath, 'no answer');
     await button(page, 'Sign').click();
     await letTimePass(2500);
     await acknowledge(page, 'Signing notice successful.');
@@ -384,7 +389,7 @@ test.describe('a notice to read', () => {
   });
 
   test('says so when it cannot be opened, and lets go at once', async ({ page, school, openNotice, letTimePass }) => {
-    school.goWrong('/api/app/school/notice/get_info_by_user', { result: 2 });
+    school.goWrong(noticePath, { result: 2 });
     await openNotice();
     await expect(page.getByText('Failed to open the content')).toContainText('Error Code:2');
     await button(page, 'Back').click();

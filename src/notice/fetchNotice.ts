@@ -45,7 +45,8 @@ export async function reload(page: PageAccess): Promise<void> {
   if (!isIdle()) return;
   const { client, isStale } = page.begin('reload');
   const loaded = await loadNotice(client, page.opened);
-  if (isStale() || !isIdle()) return;
+  // Nobody asked for it, so without a connection the notice stays as it was.
+  if (isStale() || !isIdle() || loaded.resultCode === null) return;
   page.change(loaded);
   const { dataSource: notice, contentData } = loaded;
   const waits = notice && ['unread', 'unsign'].includes(notice.sign_result) && contentData.length > 0;
