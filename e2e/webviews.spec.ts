@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { words } from '../school/world/words';
 import type { NoticeSeed } from '../school/world/notices/seed';
 import { currentScreen } from './support';
@@ -9,6 +9,7 @@ const opened = (page: Page) => page.evaluate(() => window.phone.openedLinks);
 
 /** What a careless or malicious editor could write: it tries for the app's storage and the page around it. */
 const curious = `
+  <h1>Farm day</h1>
   <p><a href="https://farm.example/visit" target="_blank">The farm</a></p>
   <p><a href="wallet://pay">A wallet</a></p>
   <p id="found"></p>
@@ -20,7 +21,8 @@ const curious = `
     document.getElementById('found').textContent = found.join();
     for (const text of ['{', 'null', '[]', '{"height":"x"}', '{"url":7}', '{"url":"mailto:a@b.example"}', '{"src":"file:///documents/a.jpg"}'])
       ReactNativeWebView.postMessage(text);
-  </script>`;
+  </script>
+  <p>See you there</p>`;
 
 const notice: NoticeSeed = { title: words('農場', '农场', 'Farm'), body: words(curious, curious, curious) };
 test.use({ situation: { who: 'lokyi', notices: [notice] } });
@@ -34,6 +36,8 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
   await expect(frame(page).locator('#found')).toHaveText('refused,refused,refused,refused');
   await letTimePass(1500);
   await expect.poll(async () => (await page.locator('iframe').boundingBox())!.height).toBeGreaterThan(3000);
+  const bottomOf = async (part: Locator) => part.boundingBox().then((box) => box!.y + box!.height);
+  expect(await bottomOf(frame(page).getByText('See you there'))).toBeLessThan(await bottomOf(page.locator('iframe')));
 
   await expect(page.locator('iframe')).toHaveAttribute('title', 'Farm');
   expect(await currentScreen(page)).toBe('NewNoticeContent');

@@ -4,8 +4,10 @@ import { escapeHtml } from '../../lib/escapeHtml';
 export type Place = 'page' | 'fullScreen';
 
 const looks = {
-  page: { besides: 32, background: '#EEEEEE', scalable: 'no' },
-  fullScreen: { besides: 16, background: '#FFFFFF', scalable: 'yes' },
+  // The view doesn't scroll, so a wide table must. This also keeps the outer margins, as a heading's, within the height
+  // that the content reports: without them the last line would be cut off.
+  page: { besides: 32, background: '#EEEEEE', scalable: 'no', overflow: 'auto hidden' },
+  fullScreen: { besides: 16, background: '#FFFFFF', scalable: 'yes', overflow: 'visible' },
 };
 
 /** Around the content, on each side. */
@@ -46,7 +48,7 @@ export interface NoticeContent {
 
 /** The document that shows a notice's content on a screen of this width. Its look holds over the content's own. */
 export function noticeDocument(place: Place, notice: NoticeContent, screenWidth: number): string {
-  const { besides, background, scalable } = looks[place];
+  const { besides, background, scalable, overflow } = looks[place];
   const width = Math.trunc(screenWidth - besides);
   return `<!doctype html>
 <html>
@@ -55,7 +57,8 @@ export function noticeDocument(place: Place, notice: NoticeContent, screenWidth:
   <meta name="viewport" content="width=device-width,initial-scale=1,user-scalable=${scalable}">
   <title>${escapeHtml(notice.title ?? 'WebView')}</title>
   <style>
-    body { font: 16px/1.5 system-ui, sans-serif }
+    body { font: 16px/1.5 system-ui, sans-serif; overflow-wrap: break-word }
+    #mainframe { overflow: ${overflow} }
     body { margin: 0 !important; padding: 0 !important; background: ${background} !important }
     #mainframe { width: ${width}px !important; margin: ${margin}px !important; padding: 0 !important; background: transparent !important }
     ${sized.map((part) => `#mainframe > ${part}`).join(', ')} { zoom: ${notice.fontSize}% !important }
