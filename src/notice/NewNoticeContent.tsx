@@ -246,8 +246,8 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   private _renderListFooter(notice: NoticeDetail) {
-    const { contentData, canSign, modifyMode, modifyBackup, uploads } = this.state;
-    const complete = (canSign || contentData.length === 0) && uploads === 0;
+    const { contentData, canSign, modifyMode, modifyBackup, awaitedFiles } = this.state;
+    const complete = (canSign || contentData.length === 0) && awaitedFiles === 0;
     const changed = !modifyMode || differ(contentData, modifyBackup);
     return (
       <Footer

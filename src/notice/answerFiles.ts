@@ -6,6 +6,7 @@ import { deleteFile } from './calls';
 import { localName, needsDownload } from './files/localCopy';
 import { type Taken, takeFromLibrary, takeWithCamera } from './files/takeMedia';
 import { pretendUpload, uploadFile } from './files/uploadFile';
+import { whileAwaited } from './files/whileAwaited';
 import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
 import type { AnswerFile, NoticeAttachment } from './records';
@@ -39,7 +40,7 @@ const _handlePhotoCamera = async (page: PageAccess, place: AnswerPlace): Promise
   answerWith(page, place, await takeWithCamera(page, 'photo'), withdraw);
 
 const _handlePhotoLibrary = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
-  answerWith(page, place, await takeFromLibrary('photo'), withdraw);
+  answerWith(page, place, await takeFromLibrary(page, 'photo'), withdraw);
 
 /** Videos can answer a question as well, though the page offers photos only. */
 export const _handleVideoCamera = async (page: PageAccess, place: AnswerPlace): Promise<void> =>
@@ -49,7 +50,7 @@ export const _handleVideoCamera = async (page: PageAccess, place: AnswerPlace): 
 export function _handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
   page.app._checkMultiplePermissions('videoLibrary', () => {
     if (system.os === 'ios') {
-      return void takeFromLibrary('video').then((taken) =>
+      return void takeFromLibrary(page, 'video').then((taken) =>
         answerWith(page, place, taken ?? 'withdrawn', _cancelAction),
       );
     }
@@ -84,9 +85,7 @@ export async function sendFile(
   done: (file: UploadedFile, size: number) => void,
 ): Promise<void> {
   const preview = page.opened.type === 'view';
-  page.change(({ uploads }) => ({ uploads: uploads + 1 }));
-  const file = await (preview ? pretendUpload(uri) : uploadFile(page, answer, uri));
-  page.change(({ uploads }) => ({ uploads: uploads - 1 }));
+  const file = await whileAwaited(page, () => (preview ? pretendUpload(uri) : uploadFile(page, answer, uri)));
   if (page.closed) return;
   if (file) return done(file, file.size);
   const question = page.state.contentData.find((one) => one.answer.some(({ id }) => id === answer));

@@ -25,8 +25,8 @@ export interface NoticePageState {
 
   /** The answer that is being typed. */
   activeTextInput: AnswerPlace | null;
-  /** How many files are on their way to the school: the reply is not whole without them. */
-  uploads: number;
+  /** How many files are on their way, from the picker to the school: the reply is not whole without them. */
+  awaitedFiles: number;
   /** Of the notice's content, in per cent. */
   fontSize: number;
   /** The content is being rendered again. */
@@ -46,7 +46,7 @@ export const initialPage: NoticePageState = {
   modifyMode: false,
   modifyBackup: [],
   activeTextInput: null,
-  uploads: 0,
+  awaitedFiles: 0,
   fontSize: 100,
   hideWebView: false,
   isDownloading: false,
