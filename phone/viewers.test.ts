@@ -1,5 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { existsSync } from 'node:fs';
+import { PixelRatio, StyleSheet, type ViewStyle } from 'react-native';
+import { ResumableZoom } from 'react-native-zoom-toolkit';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { mail } from '../src/platform/mail';
 import { wheelRowHeight } from '../src/ui/WheelColumn';
 import { audioPlayers } from './natives/expo-audio';
@@ -21,6 +24,20 @@ test('a picture is downloaded for the share sheet', async () => {
   await press('Share');
   expect(sharedUri()).toMatch(/kite\.jpg$/);
   if (isIos) await press('I Got It');
+});
+
+test('a photo gets more pixels than fit the screen once it is enlarged', async () => {
+  const pixels = async () => {
+    const styleOf = (view: ReactTestInstance) => (StyleSheet.flatten(view.props['style']) ?? {}) as ViewStyle;
+    let view: ReactTestInstance = (await nativeViews('ExpoImage'))[0];
+    while (typeof styleOf(view).width !== 'number') view = view.parent!;
+    const { width, height } = styleOf(view);
+    return Number(width) * Number(height) * PixelRatio.get() ** 2;
+  };
+  await open('ImageViewerWithDownload', { imageUrl: shelf('kite.jpg') });
+  expect(await pixels()).toBeLessThan(5e6);
+  await act(async () => screen.UNSAFE_getByType(ResumableZoom).props.onPinchStart?.({} as never));
+  expect(await pixels()).toBeCloseTo(16e6, -1);
 });
 
 test('a PDF file is shown from a local copy', async () => {

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
-import type { TileImageProps } from './types';
+import { PixelRatio, StyleSheet, View } from 'react-native';
+import type { FittedPhotoProps, TileImageProps } from './types';
 
 /** Images with a disk cache, so that they also show offline. */
 export { Image, type ImageProps } from 'expo-image';
@@ -24,3 +25,29 @@ export const TileImage = ({
     style={{ position: 'absolute', top: 0, left: 0, width, height }}
   />
 );
+
+/** They take 64 MB of memory; Android refuses to draw a bitmap of 100. */
+const mostPixels = 16e6;
+
+/**
+ * The library decodes a picture for the size of its view, and a pinch would only magnify those pixels. So an enlarged photo
+ * has a larger view, which is scaled down to the photo's size.
+ */
+export function FittedPhoto({ source, size: { width, height }, enlarged }: FittedPhotoProps) {
+  const detail = enlarged ? Math.max(1, Math.sqrt(mostPixels / (width * height)) / PixelRatio.get()) : 1;
+  const view = {
+    width: width * detail,
+    height: height * detail,
+    left: (width * (1 - detail)) / 2,
+    top: (height * (1 - detail)) / 2,
+    transform: [{ scale: 1 / detail }],
+  };
+  return (
+    <View style={{ width, height }}>
+      {/* On iOS the library would take a scaled view of its own for a small one. */}
+      <View style={view}>
+        <Image source={source} alt="" contentFit="contain" style={StyleSheet.absoluteFill} />
+      </View>
+    </View>
+  );
+}

@@ -1,6 +1,6 @@
 import { Image as ExpoImage, type ImageProps } from 'expo-image';
 import { displayUri } from '../browserFiles';
-import type { TileImageProps } from './types';
+import type { FittedPhotoProps, TileImageProps } from './types';
 
 export type { ImageProps };
 
@@ -26,3 +26,8 @@ export function TileImage({ uri, width = '100%', height = '100%', fit = 'cover',
     <img key={uri} ref={load} alt={label ?? ''} onLoad={onLoad} decoding="async" draggable={false} style={style} />
   );
 }
+
+/** A browser keeps all pixels of a photo. */
+export const FittedPhoto = ({ source, size }: FittedPhotoProps) => (
+  <Image source={source} alt="" contentFit="contain" style={size} />
+);

@@ -1,3 +1,5 @@
+import type { ImageProps } from 'expo-image';
+
 export interface TileImageProps {
   uri: string;
   /** Of the tile inside its border, where that is known. */
@@ -9,4 +11,12 @@ export interface TileImageProps {
   /** On a phone it fades in. */
   fades?: boolean;
   onLoad?: () => void;
+}
+
+/** A photo that is fitted into a size, inside something that can draw it larger. */
+export interface FittedPhotoProps {
+  source: ImageProps['source'];
+  size: { width: number; height: number };
+  /** It is drawn larger than its size, and needs the pixels for that. */
+  enlarged: boolean;
 }

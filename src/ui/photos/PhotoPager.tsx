@@ -2,7 +2,7 @@ import { useCallback, useEffect, useImperativeHandle, useRef, useState, type Rea
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit';
-import { Image } from '../../platform/image';
+import { FittedPhoto } from '../../platform/image';
 import { photoSource } from './ZoomablePhoto';
 
 export interface PhotoPagerHandle {
@@ -37,6 +37,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
   const gallery = useRef<GalleryRefType>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [current, setCurrent] = useState(initialIndex);
+  const [enlarged, setEnlarged] = useState<number | null>(null);
   const shown = useRef(initialIndex);
   const shift = useSharedValue(0);
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }));
@@ -71,7 +72,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
 
   const renderPage = (photo: string, index: number) =>
     photo && Math.abs(index - current) <= neighbours ? (
-      <Image key={photo} source={photoSource(photo)} alt="" contentFit="contain" style={size} />
+      <FittedPhoto key={photo} source={photoSource(photo)} size={size} enlarged={index === enlarged} />
     ) : (
       <View style={[styles.blank, size]}>{renderBlank?.(index)}</View>
     );
@@ -97,6 +98,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
           maxScale={maxScale}
           tapOnEdgeToItem={false}
           onIndexChange={onIndexChange}
+          onZoomBegin={setEnlarged}
           onTap={onTap}
         />
       </Animated.View>

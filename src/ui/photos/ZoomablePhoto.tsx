@@ -1,7 +1,8 @@
+import { useState } from 'react';
 import { ResumableZoom } from 'react-native-zoom-toolkit';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { isLocal } from '../../platform/files';
-import { Image } from '../../platform/image';
+import { FittedPhoto } from '../../platform/image';
 
 /**
  * A photo by its address. What follows "?" in a local one tells apart the pictures that a file has held: it belongs to
@@ -20,9 +21,11 @@ interface ZoomablePhotoProps {
 
 /** One photo that a pinch draws larger. */
 export function ZoomablePhoto({ address, size, maxScale }: ZoomablePhotoProps) {
+  const [enlarged, setEnlarged] = useState(false);
+  const enlarge = () => setEnlarged(true);
   return (
-    <ResumableZoom maxScale={maxScale}>
-      <Image source={photoSource(address)} alt="" contentFit="contain" style={size} />
+    <ResumableZoom maxScale={maxScale} onPinchStart={enlarge} onDoubleTapStart={enlarge}>
+      <FittedPhoto source={photoSource(address)} size={size} enlarged={enlarged} />
     </ResumableZoom>
   );
 }
