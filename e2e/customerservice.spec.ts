@@ -182,6 +182,10 @@ test('the form can be sent in every region and language', async ({ page, openScr
       expect(await lastMail(page)).toMatchObject({ to: `support.${desk}@school.example`, subject: subjects[language] });
     }
   }
+  await mergeRoot({ language: 'cn' });
+  await setPhone(page, { mailOutcome: 'saved' });
+  await button(page, '重新发送').click();
+  await expect(alert(page)).toContainText('讯息');
 });
 
 test('the support overlay on Android: both mails, the hotline, the trouble-shooting page', async ({

@@ -7,6 +7,7 @@ import { supportHeader } from './support/header';
 import { dial, fetchContacts, type Contacts } from './support/hotline';
 import { serviceRegion } from './support/regions';
 import { contactPack } from './support/texts';
+import { langPack } from './texts';
 
 /** How to reach the customer service, also before signing in. */
 export class Support extends ScreenBase<'Support'> {
@@ -30,7 +31,7 @@ export class Support extends ScreenBase<'Support'> {
     const { region } = this.root;
     const phoneNumber = settings.serviceHotline[serviceRegion(region)];
     if (await dial(this.contactUs[region]?.hotline || phoneNumber)) return;
-    const { message, iGotIt } = this.app._langPack[this.language];
+    const { message, iGotIt } = langPack[this.language];
     showMessage(message, fillIn(contactPack[this.language].noPhoneService, { phoneNumber }), iGotIt);
   }
 

@@ -6,6 +6,7 @@ import { system } from '../../platform/system';
 import { deviceType, type AppHandle } from '../../shell';
 import { showMessage } from '../../ui';
 import type { SupportParams } from '../params';
+import { langPack } from '../texts';
 import { serviceRegion } from './regions';
 import { supportMail, type SupportRequest } from './request';
 import { formPack } from './texts';
@@ -18,7 +19,8 @@ export async function sendRequest(
   onDone: () => void,
 ): Promise<void> {
   const { language, region, asyncStorage: member, notificationStatus } = app.state;
-  const { message, iGotIt, mailResponse, open, close } = app._langPack[language];
+  const { message, iGotIt } = langPack[language];
+  const { mailResponse, open, close } = app._langPack[language];
   const isIos = system.os === 'ios';
   const emailAddress = settings.serviceEmail[serviceRegion(region)];
   const written = supportMail(request, supportType, {
