@@ -23,7 +23,7 @@ export const langPack = languagePack({
   album: { zh: '相片', cn: '相片', english: 'Photo' },
   aialbum: { zh: 'AI相片', cn: 'AI相片', english: 'AI Photo' },
   video: { zh: '影片', cn: '影片', english: 'Video' },
-  member: { zh: '成員名單', cn: '成员名单', english: 'Member List' },
+  member: { zh: '家校名冊', cn: '家校名册', english: 'Member List' },
   library: { zh: '圖書預約', cn: '图书预约', english: 'Book Reservation' },
   schoolInfo: { zh: '學校資訊', cn: '学校资讯', english: 'School Info' },
   album_actionSheetTitle: { zh: '請選擇介面', cn: '请选择界面', english: 'Please Choose Interface' },
