@@ -104,7 +104,16 @@ test("without the system's controls, a video waits while the app is inactive and
 test('a web page opens in the app', async () => {
   await open('InAppBrowser', { url: `${school.address}/mailbox`, title: '' });
   const [view] = await nativeViews('RNCWebView');
-  expect(view.props['newSource'].uri).toBe(`${school.address}/mailbox`);
+  const url: string = view.props['newSource'].uri;
+  expect(url).toBe(`${school.address}/mailbox`);
+
+  const finish = (title: string | null) =>
+    fireEvent(view, 'loadingFinish', { nativeEvent: { url, title, loading: false, canGoBack: false } });
+  // What Android reports of a page that can't be loaded, and of one without a title.
+  for (const title of [null, url.replace('http://', '')]) finish(title);
+  await see('In-App Browser');
+  finish('Letters');
+  await see('Letters');
 });
 
 test('a web page that fails to load leaves its query out of the log', async () => {

@@ -48,6 +48,11 @@ const forRigid: PhoneProps = {
 /** What a web view loads itself. Any other scheme, such as a wallet's or tel:, belongs to another app. */
 const isPage = (url: string) => /^(https?|about|data|blob):/i.test(url);
 
+const bare = (url: string) => url.replace(/^https?:\/\//, '').replace(/\/$/, '');
+
+/** A page without a title has its url as one on Android, and a page that never loaded has null. */
+const titleOf = (title: string | null, url: string) => (title && bare(title) !== bare(url) ? title : '');
+
 function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
   if ('html' in source) return source;
   const { url, ...request } = source;
@@ -89,7 +94,7 @@ export function WebView(props: WebViewProps) {
       // A new window would be invisible: target="_blank" links load in this view.
       setSupportMultipleWindows={false}
       onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
-        onNavigation?.({ url, title, loading, canGoBack, canGoForward })
+        onNavigation?.({ url, title: titleOf(title, url), loading, canGoBack, canGoForward })
       }
       {...(onMessage && {
         onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, url: nativeEvent.url }),
