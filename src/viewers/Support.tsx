@@ -73,5 +73,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 30, lineHeight: 38, fontWeight: '700', color: '#000', textAlign: 'center' },
   text: { fontSize: 17, lineHeight: 25 },
   button: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l, borderRadius: radius.m },
-  label: { flex: 1 },
+  // Bold, since some editions' colour is faint on their light tint.
+  label: { flex: 1, fontWeight: '700' },
 });
