@@ -43,7 +43,12 @@ test("today's temperature is typed, confirmed and sent, and its card takes the f
   await field(page).blur();
   await expect(box).toHaveCSS('height', '281px');
 
-  await button(page, 'Submit').click();
+  // The calendar must not take the button away from under the finger.
+  await field(page).click();
+  await button(page, 'Submit').hover();
+  await page.mouse.down();
+  await letTimePass(200);
+  await page.mouse.up();
   await answer(page, 'Cancel');
   expect(requestsTo(school, sendPath)).toEqual([]);
   await submit(page);

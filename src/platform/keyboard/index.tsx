@@ -7,6 +7,7 @@ import {
   KeyboardProvider as LibraryProvider,
 } from 'react-native-keyboard-controller';
 import type {
+  KeepsFocus,
   KeepsKeyboard,
   KeyboardProviderProps,
   KeyboardRoomProps,
@@ -40,3 +41,6 @@ export const onKeyboardShown: OnKeyboardShown = (listener) => {
 };
 
 export const keepsKeyboard: KeepsKeyboard = { keyboardShouldPersistTaps: 'always' };
+
+// In a `KeyboardScroll` every button does.
+export const keepsFocus: KeepsFocus = {};

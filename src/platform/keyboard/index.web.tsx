@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { signals } from '../browserPhone';
 import type {
+  KeepsFocus,
   KeepsKeyboard,
   KeyboardProviderProps,
   KeyboardRoomProps,
@@ -30,4 +31,6 @@ export const onKeyboardHidden: OnKeyboardHidden = (listener) =>
 export const onKeyboardShown: OnKeyboardShown = (listener) =>
   signals.keyboard.add((height) => height > 0 && listener(height));
 
-export const keepsKeyboard = { onMouseDown: (event: Event) => event.preventDefault() } as KeepsKeyboard;
+export const keepsFocus = { onMouseDown: (event: Event) => event.preventDefault() } as KeepsFocus;
+
+export const keepsKeyboard: KeepsKeyboard = keepsFocus;

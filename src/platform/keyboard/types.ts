@@ -18,3 +18,6 @@ export type OnKeyboardShown = (listener: (height: number) => void) => () => void
 
 /** Props for a scroll view in which a tap leaves the focus, and the keyboard, where they are. */
 export type KeepsKeyboard = ScrollViewProps;
+
+/** Props for a view around a button: a tap on it leaves the focus in its field, and so what the field's blur moves. */
+export type KeepsFocus = ViewProps;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keepsFocus } from '../../../platform/keyboard';
 import { Button, Card, Glyph, grey, radius, space, Text, typography, useTheme } from '../../../ui';
 import { langPack } from '../texts';
 
@@ -36,18 +37,21 @@ export function DayPanel({ heading, headingColor, date, dateNote = '', children 
   );
 }
 
+/** Leaving the field opens the calendar above it, which would take the button away from under a slow tap. */
 export function SubmitBlock({ enabled, onPress }: { enabled: boolean; onPress: () => void }) {
   const texts = langPack[useTheme().language];
   return (
     <>
       <Text style={styles.warning}>{texts.cannotChange}</Text>
-      <Button
-        label={texts.submit}
-        disabled={!enabled}
-        onPress={onPress}
-        style={!enabled && styles.disabled}
-        labelStyle={!enabled && styles.disabledLabel}
-      />
+      <View {...keepsFocus}>
+        <Button
+          label={texts.submit}
+          disabled={!enabled}
+          onPress={onPress}
+          style={!enabled && styles.disabled}
+          labelStyle={!enabled && styles.disabledLabel}
+        />
+      </View>
     </>
   );
 }
