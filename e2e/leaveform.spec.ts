@@ -2,7 +2,7 @@ import { currentScreen, expect, faults, requestsTo, sentFields, switchTo } from 
 import { swipeTo } from './support/calendar';
 import { choosePhoto, fillPersonalLeave, form, listedDays, paths, pickDay, radio } from './support/leave';
 import { remark, row, tab, temperature, test } from './support/leave';
-import { alert, answer, button, choose } from './support/locators';
+import { alert, answer, busy, button, choose } from './support/locators';
 
 const submit = 'Submit Application';
 
@@ -105,13 +105,21 @@ test('a failed send keeps everything, and a refused temperature still leads to t
   await expect(row(page, 'Earache')).toHaveCount(1);
 });
 
-test('no second tap stores a request twice', async ({ page, school, openForm }) => {
+test('a send waits for the list, and no second tap stores it twice', async ({ page, school, openForm }) => {
+  const showList = school.hold(paths.ownList);
   await openForm();
+  await busy(page).click();
   await fillPersonalLeave(page);
+  await button(page, submit).click();
+  await expect(busy(page)).toBeVisible();
+  showList();
+  await expect(busy(page)).toHaveCount(0);
+  expect(requestsTo(school, paths.send)).toEqual([]);
+
   const release = school.hold(paths.declare);
   await button(page, submit).click();
   expect(requestsTo(school, paths.declare)).toHaveLength(1);
-  await page.getByTestId('busy').click();
+  await busy(page).click();
   await button(page, submit).click();
   release();
   await expect(alert(page)).toHaveText([/successfully uploaded/]);

@@ -131,7 +131,9 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   // Sending and cancelling
 
-  private get isIdle(): boolean {
+  /** While the list is loading nothing is sent: the overlay, which may have been tapped away, says so again. */
+  private isReady(): boolean {
+    if (this.isFetching) this.showBusy();
     return this.formVisit !== null && !this.isFetching && !this.isSending;
   }
 
@@ -147,7 +149,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   }
 
   async _applyLeave(): Promise<void> {
-    if (!this.isIdle) return;
+    if (!this.isReady()) return;
     Keyboard.dismiss();
     const { state: draft, formVisit } = this;
     const overlap = findOverlap(draft.formData, this.dataSource);
@@ -174,7 +176,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   }
 
   _deleteLeave(): void {
-    if (!this.isIdle) return;
+    if (!this.isReady()) return;
     Keyboard.dismiss();
     const { formVisit, texts } = this;
     const { id } = this.state.formData;
