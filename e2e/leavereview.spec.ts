@@ -137,7 +137,7 @@ test('of two tapped rows the second opens; a decision goes once, and its reload 
   await expect(tabs(page)).toHaveText(['Pending(1)', 'Approved(2)', 'Rejected(0)']);
 });
 
-test('a failed directory fetches no requests, and a failed list shows the empty text', async ({
+test('a failed directory fetches no requests before a reload, and a failed list shows the empty text', async ({
   page,
   school,
   openReview,
@@ -152,8 +152,14 @@ test('a failed directory fetches no requests, and a failed list shows the empty 
   }
   expect(requestsTo(school, paths.schoolList)).toEqual([]);
 
-  school.goWrong(paths.schoolList, 'no answer');
+  school.goWrong('/api/app/school/info/get_year', 'no answer', 1);
   await openReview();
+  await tab(page, 'Pending').click();
+  await choose(page, 'All Grades', 'K2');
+  await expect(rows(page).first()).toContainText('K2');
+
+  school.goWrong(paths.schoolList, 'no answer');
+  await tab(page, 'Pending').click();
   await expect(page.getByText(emptyText)).toBeVisible();
 
   school.goRight();

@@ -52,15 +52,25 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   // The list
 
   async _fetchFilterSource(): Promise<void> {
-    const operation = this.begin();
+    await this.loadDirectory();
+    if (this.hasDirectory && !this.closed) this.fetchList();
+  }
+
+  private get hasDirectory(): boolean {
+    return this.state.classSource.length > 0;
+  }
+
+  private async loadDirectory(): Promise<void> {
+    const operation = this.begin('directory');
     const directory = await fetchDirectory(operation);
-    if (operation.isStale()) return;
-    this.setState(directory);
-    if (directory.classSource.length > 0) this.fetchList();
+    if (!operation.isStale()) await this.setStateAsync(directory);
   }
 
   protected fetchList(): void {
-    if (!this.isFetching) void this._fetchDataSource();
+    if (this.isFetching) return;
+    void this._fetchDataSource();
+    // Filters and phone numbers need it: where it has failed, a reload of the list tries again.
+    if (!this.hasDirectory) void this.loadDirectory();
   }
 
   /** Takes the place of a fetch that still runs. */
