@@ -74,7 +74,7 @@ test('a school may keep the leaving time, or both times, to itself', async ({
   await pressBack();
   school.goWrong(`${attendance}/get_config`, 'no answer');
   await openScreen('AttendanceList', params);
-  expect(await first()).toContain('Out: 16:05');
+  expect(await first()).toContain('Out: --:--');
 
   const member = await page.evaluate(() => window.rootComponent.state.asyncStorage);
   await mergeRoot({ asyncStorage: { ...member, school_id: '99958709' } });

@@ -1,4 +1,4 @@
-import { dateText } from '../../src/lib/dates';
+import { dateText, datetimeText } from '../../src/lib/dates';
 import { eachDay, firstDayOf, lastDayOf, weekdayOf } from '../../src/lib/days';
 import type { Situation, Slice, World } from '.';
 import type { Account } from './accounts';
@@ -149,10 +149,13 @@ const gateEvents: Record<Status, [status: string, time: string | null][]> = {
   no_roll_call: [['LEAVE', '16:10']],
 };
 
-/** A pupil's month as the parent gets it, with an event of another type among the rows. */
+/** A pupil's month as the parent gets it, with an event of another type among the rows. Today's departure is still to come. */
 export function eventsOf(world: World, pupil: Account, month: string) {
+  const now = datetimeText(world.now());
   const attended = schoolDaysOf(world, month).flatMap((start) =>
-    gateEvents[statusOf(world, pupil, start)].map(([status, time]) => ({ event_type: 'attend', start, status, time })),
+    gateEvents[statusOf(world, pupil, start)]
+      .filter(([, time], index) => index === 0 || `${start} ${time}` <= now)
+      .map(([status, time]) => ({ event_type: 'attend', start, status, time })),
   );
   return [...attended, { event_type: 'calendar', start: lastDayOf(month), status: '', time: null }];
 }
