@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   row: { borderBottomWidth: 1, borderColor: '#DDD' },
   counts: { height: 50 },
   nameCell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 2 },
-  name: { fontSize: 12, color: '#000' },
+  name: { fontSize: 12, lineHeight: 15, color: '#000' },
   shrinks: { flexShrink: 1 },
   ruled: { borderLeftWidth: 1, borderColor: grey.fill },
   pressed: { backgroundColor: grey.fill },

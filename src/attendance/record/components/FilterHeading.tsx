@@ -9,7 +9,7 @@ export const labelShare = 6.2 / (6.2 + 9);
 
 export const labelStyles = StyleSheet.create({
   both: { flex: 1, flexDirection: 'row' },
-  name: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingRight: 3 },
   phone: { width: `${(2.2 / 6.2) * 100}%`, alignItems: 'center', justifyContent: 'center' },
 });
 
