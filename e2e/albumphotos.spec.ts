@@ -223,7 +223,7 @@ test.describe('a parent', () => {
     await expect(box(page).or(button(page, 'Download'))).toHaveCount(0);
   });
 
-  test('asks again behind a full last page; a tablet has pages of 64', async ({
+  test('asks again behind the last page, skipping no photo; a tablet has pages of 64', async ({
     page,
     school,
     openAlbums,
@@ -241,6 +241,13 @@ test.describe('a parent', () => {
     await letTimePass(200);
     await scrollToEnd();
     expect(offsets()).toBe('0,32,32');
+    const { photos } = albumNamed(school, 'Farm Visit');
+    photos.push(...albumNamed(school, 'Art Time').photos);
+    await button(page, 'Photo 9').evaluate((tile) => tile.scrollIntoView({ block: 'end' }));
+    await letTimePass(200);
+    await scrollToEnd();
+    await scrollToEnd();
+    expect(offsets()).toBe('0,32,32,32,37');
     await pressBack();
     await mergeRoot({ screenWidth: 500 });
     await albumRow(page, 'Art Time').click();

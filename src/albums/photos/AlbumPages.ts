@@ -7,7 +7,8 @@ type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto
 /** An album's photos as far as the grid has loaded them. There is no last page: an empty one is asked for again. */
 export class AlbumPages {
   private rows: AlbumPhoto[] = [];
-  private pageCount = 0;
+  /** Of the next page. Counted in rows, since an album may grow behind a page that wasn't full. */
+  private offset = 0;
   private pending: Promise<boolean> | undefined;
   private readonly requests = newestOnly();
 
@@ -25,7 +26,7 @@ export class AlbumPages {
   /** Starts again at the first page, whatever is under way. Rows that are kept stay until it has come. */
   restart(rows: 'keep' | 'drop'): Promise<boolean> {
     if (rows === 'drop') this.rows = [];
-    this.pageCount = 0;
+    this.offset = 0;
     return (this.pending = this.load());
   }
 
@@ -40,11 +41,11 @@ export class AlbumPages {
   private async load(): Promise<boolean> {
     const isNewest = this.requests.begin();
     this.onChange({ dataSource: this.rows, isFetchingData: true });
-    const page = await this.fetchPage({ offset: this.pageCount * this.pageSize, limit: this.pageSize });
+    const page = await this.fetchPage({ offset: this.offset, limit: this.pageSize });
     if (!isNewest()) return false;
     if (page.length > 0) {
-      this.rows = this.pageCount === 0 ? page : [...this.rows, ...page];
-      this.pageCount += 1;
+      this.rows = [...this.rows.slice(0, this.offset), ...page];
+      this.offset = this.rows.length;
     }
     this.pending = undefined;
     this.onChange({ dataSource: this.rows, isFetchingData: false });
