@@ -328,7 +328,10 @@ test.describe('staff', () => {
     await upload(page, 'Photo Camera', 'kite.jpg');
     await pickFiles(page, () => button(page, 'Photo').click(), []);
     await expect(waiting(page)).toHaveCount(0);
-    await upload(page, 'Photo Camera', 'lunch.jpg');
+    await pressBack();
+    await acknowledge(page, 'Your photos have not been uploaded. Leave without them?', 'No');
+    await expect(waiting(page)).toHaveCount(1);
+    await pickFiles(page, () => button(page, 'Photo').click(), ['lunch.jpg']);
     await expect(waiting(page)).toHaveCount(2);
     await button(page, 'Remove 1').click();
     await button(page, 'Done').click();

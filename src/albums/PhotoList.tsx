@@ -4,7 +4,7 @@ import { sameId } from '../lib/sameId';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
-import { ListFrame, showActionSheet, touchSize } from '../ui';
+import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
 import { deletePhoto, getPhotos, uploadPhoto } from './calls';
 import { isStaffView } from './params';
 import { AlbumPages } from './photos/AlbumPages';
@@ -55,6 +55,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   static override headerOptions({ params }: ScreenNavigation<'PhotoList'>, { app }: ScreenContext): HeaderOptions {
     return {
       title: gridTexts[app.state.language].title,
+      onBack: () => app.state.references.PhotoList?._handleBackPress(),
       rightWidth: (isStaffView(params) ? 3 : 2) * touchSize,
       right: (
         <GridActions params={params} onPress={(operation) => void app.state.references.PhotoList?.[operation]()} />
@@ -69,6 +70,22 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   /** The progress box lies above all screens, so it follows its run also while this one is covered. */
   override shouldRender(props: ScreenProps<'PhotoList'>, state: PhotoListState): boolean {
     return state.run !== this.state.run || super.shouldRender(props, state);
+  }
+
+  /** Photos from the app's camera are nowhere else on the phone, so they are not left behind unasked. */
+  override _handleBackPress(): boolean {
+    const { tempUploadedFileUrl: pending } = this.state;
+    if (pending.length === 0) return super._handleBackPress();
+    const { hints, leaveWaiting, yes, no } = gridTexts[this.language];
+    showQuestion({
+      title: hints,
+      message: leaveWaiting,
+      buttons: [
+        { text: yes, onPress: () => this.navigation.goBack() },
+        { text: no, onPress: () => this.showPending(pending) },
+      ],
+    });
+    return true;
   }
 
   readonly _fetchData = (): void => void this.pages.next();

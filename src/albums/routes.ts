@@ -14,7 +14,10 @@ declare module '../shell/routes/types' {
 
   interface LiveScreens {
     AlbumList: Pick<AlbumList, '_onRefresh'>;
-    PhotoList: Pick<PhotoList, 'chooseUploadMethod' | '_removePhoto' | '_downloadPhoto' | '_toggleSelectMode'>;
+    PhotoList: Pick<
+      PhotoList,
+      'chooseUploadMethod' | '_removePhoto' | '_downloadPhoto' | '_toggleSelectMode' | '_handleBackPress'
+    >;
     PhotoCarousel: Pick<PhotoCarousel, '_setCoverRequest' | 'chooseQuality' | '_ownPhoto'>;
   }
 }

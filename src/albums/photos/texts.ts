@@ -53,6 +53,13 @@ export const gridTexts = languagePack({
     cn: '未能上传所有相片。',
     english: 'Not all photos could be uploaded.',
   },
+  leaveWaiting: {
+    zh: '相片尚未上傳，確定要離開嗎？',
+    cn: '相片尚未上传，确定要离开吗？',
+    english: 'Your photos have not been uploaded. Leave without them?',
+  },
+  yes: { zh: '是', cn: '是', english: 'Yes' },
+  no: { zh: '否', cn: '否', english: 'No' },
 });
 
 export const carouselTexts = languagePack({

@@ -3,15 +3,17 @@ import { type GlyphName, grey, IconButton, useTheme } from '../../../ui';
 import { allowsDownload, isStaffView, type PhotoListParams } from '../../params';
 import { buttonTexts } from '../texts';
 
+type Operation = Exclude<keyof LiveScreens['PhotoList'], '_handleBackPress'>;
+
 interface GridActionsProps {
   params: PhotoListParams;
-  onPress: (operation: keyof LiveScreens['PhotoList']) => void;
+  onPress: (operation: Operation) => void;
 }
 
 /** The right side of the grid's header. */
 export function GridActions({ params, onPress }: GridActionsProps) {
   const texts = buttonTexts[useTheme().language];
-  const button = (name: GlyphName, label: string, operation: keyof LiveScreens['PhotoList']) => (
+  const button = (name: GlyphName, label: string, operation: Operation) => (
     <IconButton name={name} label={label} color={grey.white} onPress={() => onPress(operation)} />
   );
   const selecting = allowsDownload(params) && params.selectMode;
