@@ -234,6 +234,15 @@ test('a refused consent says nothing; a phone without the camera shows a spinner
   await expect(page.getByTestId('readings')).toHaveCount(0);
 });
 
+test('an iPhone that refuses the camera is told what is missing', async ({ page, openHub, startCamera }) => {
+  await openHub({ os: 'ios', phone: { permissions: { CAMERA: 'denied' } } });
+  await wand(page).click();
+  await button(page, 'Accept').click();
+  await startCamera();
+  await acknowledge(page, 'The "Photo Camera" function requires', 'Go App Setting');
+  expect(await page.evaluate(() => window.phone.openedSettings)).toEqual(['app']);
+});
+
 test.describe('with stored faces', () => {
   test.use({ situation: 'faces set up' });
 

@@ -4,6 +4,7 @@ import { Countdown } from '../lib/countdown';
 import { Image } from '../platform/image';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
+import { tellRefusal } from '../shell';
 import { grey, radius, showQuestion, Text, typography } from '../ui';
 import { aiAlbumPictures } from '../ui/pictures';
 import { AIScreen } from './AIScreen';
@@ -94,6 +95,9 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
     this.after(3000, () => void this._takePhoto(pose));
   };
 
+  /** An iPhone asks only now whether the camera may be used. */
+  private readonly onCameraRefused = (): void => tellRefusal(this.app, 'photoCamera');
+
   /** After a failure the judging resumes for the same pose. */
   async _takePhoto(pose: Pose): Promise<void> {
     this.setState({ pleaseKeep: false });
@@ -128,9 +132,14 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
     const { isFrontCamera, canTakePhoto, readings, tempShowUri, titleBarHeight, bottomBarHeight } = this.state;
     const pose = currentPose(this.state);
     const takenCount = pose ? poses.indexOf(pose) : poses.length;
-    const looks = canTakePhoto && tempShowUri === '';
+    const previews = tempShowUri !== '';
+    const looks = canTakePhoto && !previews;
     const side = this.root.screenWidth - 2 * pageMargin;
     const panelTop = pageMargin + bottomBarHeight;
+    // Over a corner of the photo that was just taken, else just above the readings.
+    const counterPlace = previews
+      ? { left: pageMargin + 18, bottom: panelTop + pageMargin + 18 }
+      : { left: pageMargin, bottom: pose && readings ? panelTop + 4 : pageMargin };
     return (
       <View testID="camera-area" onLayout={this.onCameraLayout} style={styles.area}>
         {looks && (
@@ -140,25 +149,25 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
             height={this.state.cameraHeight}
             device={isFrontCamera ? 'front' : 'back'}
             onFacesDetected={this._onFacesDetected}
+            onRefused={this.onCameraRefused}
           />
         )}
         <Image source={aiAlbumPictures.facemask1} alt="" contentFit="contain" style={{ width: side, height: side }} />
         {looks && <PoseMarkers takenCount={takenCount} />}
         {pose && readings && (
           <>
-            <GuidanceBanner
-              pose={pose}
-              isFrontCamera={isFrontCamera}
-              pleaseKeep={this.state.pleaseKeep}
-              top={titleBarHeight}
-            />
+            {!previews && (
+              <GuidanceBanner
+                pose={pose}
+                isFrontCamera={isFrontCamera}
+                pleaseKeep={this.state.pleaseKeep}
+                top={titleBarHeight}
+              />
+            )}
             <ReadingsPanel readings={readings} onHeight={this.onPanelHeight} />
           </>
         )}
-        <Text style={[styles.counter, { bottom: pose && readings ? panelTop + 4 : pageMargin }]}>
-          {`${takenCount}/${poses.length}`}
-        </Text>
-        {tempShowUri !== '' && (
+        {previews && (
           <PhotoPreview
             uri={tempShowUri}
             top={titleBarHeight + pageMargin}
@@ -166,6 +175,7 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
             onEnd={this.endPreview}
           />
         )}
+        <Text style={[styles.counter, counterPlace]}>{`${takenCount}/${poses.length}`}</Text>
         {!canTakePhoto && (
           <View style={styles.veil}>
             <Text role="timer" style={styles.countDown}>
@@ -197,7 +207,6 @@ const styles = StyleSheet.create({
   counter: {
     ...typography.heading,
     position: 'absolute',
-    left: pageMargin,
     overflow: 'hidden',
     paddingHorizontal: 10,
     paddingVertical: 4,

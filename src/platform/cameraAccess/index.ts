@@ -3,7 +3,7 @@ import { useCameraPermission } from 'react-native-vision-camera';
 import { rnLog } from '../log';
 import type { UseCameraAccess } from './types';
 
-export const useCameraAccess: UseCameraAccess = (delay = 0) => {
+export const useCameraAccess: UseCameraAccess = (delay = 0, onRefused) => {
   const { hasPermission, canRequestPermission, requestPermission } = useCameraPermission();
   useEffect(() => {
     if (!canRequestPermission) return undefined;
@@ -12,5 +12,9 @@ export const useCameraAccess: UseCameraAccess = (delay = 0) => {
     const timer = setTimeout(ask, delay);
     return () => clearTimeout(timer);
   }, [canRequestPermission, requestPermission, delay]);
+  const isRefused = !hasPermission && !canRequestPermission;
+  useEffect(() => {
+    if (isRefused) onRefused?.();
+  }, [isRefused, onRefused]);
   return hasPermission;
 };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { phone } from '../browserPhone';
 import type { UseCameraAccess } from './types';
 
@@ -8,4 +8,10 @@ function isCameraAllowed(): boolean {
 }
 
 /** The person at the browser's phone replies at once. */
-export const useCameraAccess: UseCameraAccess = () => useState(isCameraAllowed)[0];
+export const useCameraAccess: UseCameraAccess = (_delay, onRefused) => {
+  const [allowed] = useState(isCameraAllowed);
+  useEffect(() => {
+    if (!allowed) onRefused?.();
+  }, [allowed, onRefused]);
+  return allowed;
+};

@@ -35,8 +35,8 @@ function createDetector(position: CameraPosition) {
   return { output, reports };
 }
 
-export function FaceCamera({ ref, position, askAfter, onFaces, fallback }: FaceCameraProps) {
-  const allowed = useCameraAccess(askAfter);
+export function FaceCamera({ ref, position, askAfter, onRefused, onFaces, fallback }: FaceCameraProps) {
+  const allowed = useCameraAccess(askAfter, onRefused);
   const camera = useCameraDevice(position);
   // "balanced" lets the system steady the photo by itself; the library has no switch for that alone.
   const photo = usePhotoOutput({ containerFormat: 'jpeg', qualityPrioritization: 'balanced' });

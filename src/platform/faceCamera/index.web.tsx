@@ -31,8 +31,8 @@ function drawPhoto(yaw: number): Promise<Blob> {
 }
 
 /** A grey picture that says what it is. It reports what `phone.showFaces` hands it, and takes drawn photos. */
-export function FaceCamera({ ref, position, askAfter, onFaces, fallback }: FaceCameraProps) {
-  const allowed = useCameraAccess(askAfter);
+export function FaceCamera({ ref, position, askAfter, onRefused, onFaces, fallback }: FaceCameraProps) {
+  const allowed = useCameraAccess(askAfter, onRefused);
   const exists = phone.cameras.includes(position);
   const runs = allowed && exists;
   const yaw = useRef(0);

@@ -27,8 +27,10 @@ export interface FaceCameraHandle {
 export interface FaceCameraProps {
   ref?: Ref<FaceCameraHandle>;
   position: CameraPosition;
-  /** Milliseconds until it asks for the camera, where the person hasn't decided yet. Refused, it shows nothing. */
+  /** Milliseconds until it asks for the camera, where the person hasn't decided yet. */
   askAfter: number;
+  /** The camera may not be used: nothing shows. */
+  onRefused: () => void;
   /** Called for each analysed frame, also for one without a face. */
   onFaces: (faces: DetectedFace[]) => void;
   /** Stands there while the phone has no camera at that position. */

@@ -8,15 +8,18 @@ import { hasAll, isEnough, permissionsFor, refusalText } from './rules';
 
 /** Goes on once the phone permits what a feature needs, asking the person where it must; else says what is missing. */
 export async function checkPermissions(root: RootAccess, kind: PermissionKind, granted: () => void): Promise<void> {
-  const asked = permissionsFor(kind, system.apiLevel);
-  if (await isPermitted(kind, asked)) return granted();
+  if (await isPermitted(kind, permissionsFor(kind, system.apiLevel))) granted();
+  else tellRefusal(root, kind);
+}
 
+/** Says what a feature needs, and offers the way to the settings. */
+export function tellRefusal(root: RootAccess, kind: PermissionKind): void {
   const { language } = root.state;
   const { message, iGotIt, openSetting } = langPack[language];
   const openSettings = () => void permissions.openSettings().catch(() => undefined);
   showAlert({
     title: message,
-    message: refusalText(kind, asked, language),
+    message: refusalText(kind, permissionsFor(kind, system.apiLevel), language),
     buttons: [{ text: iGotIt }, { text: openSetting, onPress: openSettings }],
   });
 }

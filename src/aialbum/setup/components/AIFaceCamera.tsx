@@ -25,11 +25,12 @@ interface AIFaceCameraProps {
   height: number;
   device?: CameraPosition;
   onFacesDetected: (event: FaceEvent) => void;
+  onRefused: () => void;
 }
 
 /** The live picture of the guided capture. It reports faces and takes photos; its owner does the judging. */
 export const AIFaceCamera = memo(function AIFaceCamera({ ref, ...props }: AIFaceCameraProps) {
-  const { width, height, device = 'front', onFacesDetected } = props;
+  const { width, height, device = 'front', onFacesDetected, onRefused } = props;
   const camera = useRef<FaceCameraHandle>(null);
   const onFaces = useCallback((faces: DetectedFace[]) => onFacesDetected({ type: 'face', faces }), [onFacesDetected]);
   useImperativeHandle(ref, () => ({
@@ -45,6 +46,7 @@ export const AIFaceCamera = memo(function AIFaceCamera({ ref, ...props }: AIFace
         ref={camera}
         position={device}
         askAfter={3000}
+        onRefused={onRefused}
         onFaces={onFaces}
         fallback={<ActivityIndicator size="large" color={grey.white} />}
       />
