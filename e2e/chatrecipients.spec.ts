@@ -152,6 +152,8 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   school,
   openHome,
   pressBack,
+  instantly,
+  letTimePass,
 }) => {
   await openHome();
   await enterRoom(page);
@@ -159,17 +161,26 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
 
   await button(page, '26 recipients').click();
   await page.getByRole('checkbox').nth(1).click();
-  await button(page, 'Confirm').click();
+  await button(page, 'Confirm').dblclick();
   await button(page, '25 recipients').click();
   await expect(page.getByRole('heading', { name: 'Recipients Selection' })).toBeVisible();
   await button(page, 'Deselect All').click();
-  await pressBack();
+  await instantly(() => Promise.all([pressBack(), pressBack()]));
+  await letTimePass(1000);
   await longPress(page, 'We are late', 'Copy');
   expect(await page.evaluate(() => window.phone.clipboard)).toBe('We are late');
   await expect(button(page, '25 recipients')).toBeVisible();
 
   await longPress(page, 'Her rash is back', 'Reply');
   await longPress(page, 'We are late', 'Bookmark');
+  await expect(button(page, '26 recipients')).toBeVisible();
+
+  // Words that were written for one family don't go to all.
+  await longPress(page, 'Her rash is back', 'Reply');
+  await field(page).fill('Take her to a doctor');
+  await longPress(page, 'We are late', 'Copy');
+  await send(page, 'Take her to a doctor', 2);
+  expect(sentMessages(school).at(-1)?.target).toEqual([head, lokyi]);
   await expect(button(page, '26 recipients')).toBeVisible();
 
   await longPress(page, 'Her rash is back', 'Reply');

@@ -99,7 +99,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     if (this.state.displayUserPicker) {
       this.update(pickerCancelled(this.state));
       this._toggleUserPicker();
-    } else {
+    } else if (!this.isPickerLeaving) {
       // An empty room slides out smoothly.
       this.holdBusy();
       this.update({ fetchInited: false, folded: nothingFolded, rawDataSourceSize: 0 });
@@ -132,8 +132,14 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     toggleUserPicker(this);
   }
 
+  /** While it slides out the header is still the picker's: the second half of a double tap must not leave the room. */
+  private get isPickerLeaving(): boolean {
+    return this.params.displayUserPicker && !this.state.displayUserPicker;
+  }
+
   _showUserWheeler(): void {
-    this.hideWheel = showModeWheel(this);
+    // The search bar stays within reach while the picker slides in.
+    if (!this.state.displayUserPicker) this.hideWheel = showModeWheel(this);
   }
 
   _handleVoiceRecorder(): void {
@@ -147,6 +153,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   /** The header's last button. */
   _confirmOrExport(): void {
     if (this.state.displayUserPicker) return this._toggleUserPicker();
+    if (this.isPickerLeaving) return;
     const { message, exportMessage, yes, no } = this.texts;
     const buttons = [{ text: yes, onPress: () => this._exportExcel() }, { text: no }];
     showQuestion({ title: message, message: exportMessage, buttons });

@@ -15,13 +15,13 @@ export const releaseMessage = (room: Room): void => room.update(messageReleased(
 
 /** The same, and the typed text goes too. */
 export function cancelAction(room: Room): void {
-  releaseMessage(room);
   room.update({ content: '' });
+  releaseMessage(room);
 }
 
 /** Chooses a message, in place of one that was being answered, and offers what can be done with it. */
 export function _onLongPress(room: Room, message: Message): void {
-  if (room.state.onScroll || room.state.isSending) return;
+  if (room.state.onScroll || room.state.isSending || room.state.displayUserPicker) return;
   const chosen = asQuote(message);
   releaseMessage(room);
   room.update({ selectedRowData: chosen });
@@ -97,6 +97,6 @@ function bookmark(room: Room, message: Message): void {
 /** A reply to the chosen message, for those who haven't read it. */
 export function remind(room: Room, remindUserIds: Id[]): void {
   if (room.state.isSending) return;
-  room.update({ ...reminderBegun(remindUserIds), content: room.texts.resendReminder });
+  room.update({ ...reminderBegun(room.state, remindUserIds), content: room.texts.resendReminder });
   void _publishMessage(room);
 }

@@ -19,7 +19,13 @@ const steps = {
   'reply to ben': () => ({ selectedRowData: fromBen!, ...events.answerBegun('reply', fromBen!, audience) }),
   edit: () => ({ selectedRowData: own!, ...events.answerBegun('edit', own!, audience) }),
   delete: () => ({ selectedRowData: own!, actionMode: 'delete' }),
-  remind: () => ({ selectedRowData: own!, displayReadlog: true, content: 'Hello', ...events.reminderBegun([ben]) }),
+  remind: (state) => ({
+    ...events.reminderBegun(state, [ben]),
+    selectedRowData: own!,
+    displayReadlog: true,
+    content: 'Hello',
+  }),
+  type: () => ({ content: 'He is ill' }),
   release: (state) => events.messageReleased(state, audience),
   sent: (state) => events.messageSent(state, audience),
   'two photos': () => ({ mediaMode: 'photo', tempUploadedFileUrl: ['a.jpg', 'b.jpg'] }),
@@ -79,6 +85,23 @@ test.each<[Step[], unknown[]]>([
   ],
   [
     ['only amy', 'all parents'],
+    [head, amy, ben],
+  ],
+  // What was written for a few stays with them.
+  [
+    ['reply to ben', 'type', 'release'],
+    [head, '12'],
+  ],
+  [
+    ['untick ben', 'two photos', 'remind', 'remind', 'sent'],
+    [head, amy],
+  ],
+  [
+    ['reply to ben', 'two photos', 'release', 'remind', 'release'],
+    [head, '12'],
+  ],
+  [
+    ['untick ben', 'remind', 'sent'],
     [head, amy, ben],
   ],
   [['edit', 'all parents'], [amy]],

@@ -5,7 +5,9 @@ import { includesId, type Message } from '../messages';
 import type { Audience } from './audience';
 import type { Change, RoomState } from './state';
 
-type State = Pick<RoomState, 'userIds' | 'userIdsForRestore' | 'activeUserId' | 'actionMode' | 'displayReadlog'>;
+type Recipients = Pick<RoomState, 'userIds' | 'userIdsForRestore' | 'activeUserId'>;
+type Composer = Pick<RoomState, 'actionMode' | 'displayReadlog' | 'content' | 'mediaMode'>;
+type State = Recipients & Composer;
 
 /** Outside a reply and without a selection: the default list, or in single mode that parent and the other staff. */
 const usual = (activeUserId: Id | null, { userIdsBackup, staffUserIds }: Audience): Id[] =>
@@ -38,24 +40,39 @@ export function answerBegun(mode: 'reply' | 'edit', { extra }: Message, audience
   return { actionMode: mode, ...(isStaff && { userIds: withSender }) };
 }
 
-export const reminderBegun = (unread: Id[]): Change => ({ actionMode: 'reply', userIds: unread });
-
 /** A reminder is the one reply that is made while the reading status is shown. */
-export const isReminding = ({ actionMode, displayReadlog }: State): boolean => displayReadlog && actionMode === 'reply';
+export const isReminding = ({ actionMode, displayReadlog }: Composer): boolean =>
+  displayReadlog && actionMode === 'reply';
 
-/** No message is chosen any more. A reply, edit or reminder ends with that; a selection made in the picker stays. */
+export const reminderBegun = (state: State, unread: Id[]): Change => ({
+  actionMode: 'reply',
+  userIds: unread,
+  // A second try must not take the first one's recipients for the member's own.
+  ...(!isReminding(state) && { userIdsForRestore: state.userIds }),
+});
+
+/**
+ * No message is chosen any more. A reply, edit or reminder ends with that; a selection made in the picker stays. So do
+ * the recipients of words and files that still wait: meant for one family, they must not go to all.
+ */
 export function messageReleased(state: State, audience: Audience): Change {
-  const wasAnswering = state.actionMode === 'reply' || state.actionMode === 'edit';
+  const { actionMode, activeUserId } = state;
+  const wasReminding = isReminding(state);
+  const content = wasReminding ? '' : state.content;
+  const wasAnswering = actionMode === 'reply' || actionMode === 'edit';
+  const isEmpty = content === '' && state.mediaMode === '';
+  const current = wasReminding ? state.userIdsForRestore : state.userIds;
   return {
     selectedRowData: null,
     actionMode: null,
     displayReadlog: false,
-    ...(wasAnswering && { userIds: usual(state.activeUserId, audience) }),
-    ...(isReminding(state) && { content: '' }),
+    content,
+    userIds: wasAnswering && isEmpty ? usual(activeUserId, audience) : current,
   };
 }
 
-export const messageSent = (state: State, audience: Audience): Change => ({
-  ...messageReleased(state, audience),
-  userIds: usual(state.activeUserId, audience),
-});
+/** The text has gone out, and so have the files, unless `mediaMode` says that some wait. */
+export function messageSent(state: State, audience: Audience): Change {
+  const released = messageReleased({ ...state, content: '' }, audience);
+  return state.mediaMode === '' ? { ...released, userIds: usual(state.activeUserId, audience) } : released;
+}

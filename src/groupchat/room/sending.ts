@@ -67,9 +67,9 @@ export async function _publishMessage(room: Room): Promise<void> {
     return;
   }
 
-  room.update({ ...messageSent(room.state, room.audience), content: '' });
   // What wasn't sent stays: the files beside a reminder, or a recording that ended during a deletion.
   if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
+  room.update(messageSent(room.state, room.audience));
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return refreshReopened(room);
