@@ -171,7 +171,9 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await expect(sample).toContainText('00:08');
   await button(sample, 'Play').click();
   await expect(sample).toContainText('00:06');
-  await button(sample, 'Pause').click();
+  // Headphones are pulled out.
+  await page.evaluate(() => window.phone.sounds.forEach((sound) => sound.pause()));
+  await expect(button(sample, 'Play')).toBeVisible();
   const slider = (await sample.getByRole('slider').boundingBox())!;
   const along = (share: number): [number, number] => [slider.x + slider.width * share, slider.y + slider.height / 2];
   await drag(page, along(0.25), along(0.7));

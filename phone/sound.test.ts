@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native';
 import { files } from '../src/platform/files';
+import { sounds } from '../src/platform/sound';
 import { voiceRecorder } from '../src/platform/voiceRecorder';
 import { Audio } from '../src/ui';
 import { audioPlayers, audioRecorders } from './natives/expo-audio';
@@ -54,6 +55,26 @@ test('a sound that failed plays at the next try, and one that is paused stays so
   await run(() => player.report({}));
   expect(player.playing).toBe(false);
   await run(() => sound.release());
+});
+
+test('a sound that the system pauses says so, once', async () => {
+  const events = { onLoad() {}, onProgress() {}, onEnd() {}, onError() {}, onInterrupted: jest.fn() };
+  const sound = sounds.open('https://school.example/voice.mp4', events);
+  const player = audioPlayers.at(-1)!;
+  const report = (timeControlStatus: string) => player.report({ timeControlStatus });
+  await run(() => sound.play({ inBackground: false }));
+  report('playing');
+  player.pause();
+  report('paused');
+  report('paused');
+  expect(events.onInterrupted).toHaveBeenCalledTimes(1);
+
+  await run(() => sound.play({ inBackground: false }));
+  report('playing');
+  sound.pause();
+  report('paused');
+  expect(events.onInterrupted).toHaveBeenCalledTimes(1);
+  sound.release();
 });
 
 test('a recording survives a sound that plays meanwhile, and lands at its path', async () => {

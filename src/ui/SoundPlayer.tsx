@@ -38,6 +38,7 @@ export function SoundPlayer({ ref, source, paused, volume = 1, seekTo, ...others
       onLoad: (duration) => latest.current.onLoad?.(duration),
       onProgress: (position) => latest.current.onProgress?.(position),
       onError: (error) => latest.current.onError?.(error),
+      onInterrupted: () => latest.current.onInterrupted?.(),
       onEnd() {
         if (latest.current.repeat) opened.play(latest.current);
         latest.current.onEnd?.();

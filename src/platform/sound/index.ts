@@ -1,3 +1,4 @@
+import { appLifeCycle } from '../appState';
 import { audioLibrary, changeAudioMode } from './audioMode';
 import type { Sounds } from './types';
 
@@ -12,6 +13,7 @@ export const sounds: Sounds = {
     let failed = false;
     let released = false;
     let wanted = false;
+    let playing = false;
     let earlySeek: number | undefined;
 
     const fail = (error: unknown) => {
@@ -38,6 +40,8 @@ export const sounds: Sounds = {
         if (earlySeek !== undefined) seek(earlySeek);
         events.onLoad(status.duration);
       }
+      const hasStopped = playing && status.timeControlStatus === 'paused';
+      playing = status.playing;
       if (status.didJustFinish) {
         ended = true;
         // Android would play on by itself after the next seek.
@@ -48,6 +52,8 @@ export const sounds: Sounds = {
         if (wanted) events.onProgress(status.currentTime);
         // Back in front, the library resumes whatever it once paused itself, as for headphones that were pulled out.
         else player.pause();
+      } else if (hasStopped && wanted && appLifeCycle.current() === 'active') {
+        events.onInterrupted?.();
       }
     });
 

@@ -9,6 +9,8 @@ export interface SoundEvents {
   /** The sound is paused then. */
   onEnd(): void;
   onError(error: Error): void;
+  /** The system has paused it under the person's eyes, as when headphones are pulled out. */
+  onInterrupted?(): void;
 }
 
 /** One sound. It may be told anything before it has loaded, and ignores the silent switch. */

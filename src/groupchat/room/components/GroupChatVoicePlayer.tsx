@@ -19,9 +19,10 @@ export function GroupChatVoicePlayer({ url }: { url: string }) {
     setProgress(to);
     setDragged(null);
   };
+  const pause = () => setPaused(true);
   const rewind = () => {
     seek(0);
-    setPaused(true);
+    pause();
   };
   return (
     <View style={styles.row}>
@@ -32,6 +33,8 @@ export function GroupChatVoicePlayer({ url }: { url: string }) {
         onLoad={(length) => setDuration(Math.max(length, 0))}
         onProgress={setProgress}
         onEnd={rewind}
+        onError={pause}
+        onInterrupted={pause}
       />
       <IconButton
         name={paused ? 'play' : 'pause'}
