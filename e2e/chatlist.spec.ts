@@ -10,6 +10,7 @@ import {
   enterRoom,
   leaveRoom,
   receive,
+  send,
   toast,
   writeInGroup,
 } from './support/chat';
@@ -86,8 +87,9 @@ test("a teacher's counts go only when messages were loaded", async ({ page, scho
   school.goRight();
   await enterRoom(page);
   await expect(page.getByRole('img', { name: 'New' })).toHaveCount(3);
+  await send(page, 'See you', 26);
   await leaveRoom(page);
-  await expect(row).toHaveAccessibleName('Butterfly Class Parents, 陳樂怡：「收到，謝謝！」');
+  await expect(row).toHaveAccessibleName('Butterfly Class Parents, 黃敏儀：「See you」');
   await button(page, 'Back').click();
   await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 1 new in 1 of your groups');
 });

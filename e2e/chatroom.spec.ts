@@ -92,8 +92,16 @@ test('a push adds its message; who reads further back is told, and keeps their p
   // What is not for this parent neither counts nor moves the list.
   await receive(page, writeInGroup(school, 'pupil2232', 'Of another family'));
   expect(Math.abs((await top()) - before)).toBeLessThan(2);
-  await button(page, '1 new').click();
-  await expect(bubble(page, 'Second push')).toBeInViewport({ ratio: 1 });
+
+  await scrollBack(page, 250);
+  const closer = await top();
+  writeInGroup(school, 'mswong', 'Third, whose push was lost');
+  writeInGroup(school, 'principal', 'Fourth,\nof two lines');
+  await receive(page, writeInGroup(school, 'mswong', 'Fifth push'));
+  await expect(button(page, '4 new')).toBeVisible();
+  await expect.poll(async () => Math.abs((await top()) - closer)).toBeLessThan(2);
+  await button(page, '4 new').click();
+  await expect(bubble(page, 'Fifth push')).toBeInViewport({ ratio: 1 });
   await letTimePass(2000);
   await expect(page.getByRole('img', { name: 'New' })).toHaveCount(0);
 });

@@ -122,9 +122,9 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   /** Who has seen no messages has read none; and the badges may be another member's by now. */
   _setGroupChatResult(): void {
-    const { isLoaded, lastMsgTime } = this.state;
+    const { isLoaded, lastMsgTime, lastMessage } = this.state;
     if (!isLoaded || !this.client().isCurrent()) return;
-    const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, now: new Date() };
+    const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, lastMessage, now: new Date() };
     this.app.merge(badgesOnLeaving(this.root, visit));
   }
 

@@ -29,6 +29,7 @@ export { Vibrate } from './Vibrate';
 export { shareLogin } from './account/sharedLogin';
 export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage } from './badges/calls';
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './badges/calls';
+export { chatPreview } from './badges/groupSummary';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
 export { changeChatStore, countChats } from './notifications/chatStore';

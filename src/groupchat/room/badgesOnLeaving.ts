@@ -1,25 +1,36 @@
 import type { Id } from '../../api';
 import { datetimeText } from '../../lib/dates';
-import type { RootState } from '../../shell';
+import { chatPreview, type RootState } from '../../shell';
 import { visitKey } from '../keys';
+import { type Message, noTime, timeOf } from '../messages';
+import type { RoomState } from './state';
 
 type Badges = Pick<
   RootState,
-  'groupChatBadgeResult' | 'unreadMsgCount' | 'unreadMsgTotal' | 'lastMsgTimes' | 'lastReadTimes'
+  'groupChatBadgeResult' | 'unreadMsgCount' | 'unreadMsgTotal' | 'lastMsgTimes' | 'lastMessages' | 'lastReadTimes'
 >;
 
-interface Visit {
+type Newest = Pick<RoomState, 'lastMsgTime' | 'lastMessage'>;
+
+/** What the list of groups will say of the room's newest message. */
+export const newestShown = ([newest]: Message[]): Newest =>
+  newest
+    ? { lastMsgTime: timeOf(newest), lastMessage: chatPreview(newest.extra.user_id, newest.title, newest.msg) }
+    : { lastMsgTime: noTime, lastMessage: '' };
+
+interface Visit extends Newest {
   topic: string;
   memberId: Id;
-  lastMsgTime: string;
   now: Date;
 }
 
 /** Takes a group's mark off the list and the home tile, without waiting for the next count. */
-export function badgesOnLeaving(badges: Badges, { topic, memberId, lastMsgTime, now }: Visit): Partial<Badges> {
+export function badgesOnLeaving(badges: Badges, visit: Visit): Partial<Badges> {
+  const { topic, memberId, lastMsgTime, lastMessage, now } = visit;
   const { groupChatBadgeResult: marked, unreadMsgCount = {}, unreadMsgTotal = 0 } = badges;
   return {
     lastMsgTimes: { ...badges.lastMsgTimes, [topic]: lastMsgTime },
+    lastMessages: { ...badges.lastMessages, [topic]: lastMessage },
     lastReadTimes: { ...badges.lastReadTimes, [visitKey(topic, memberId)]: datetimeText(now) },
     ...(marked.includes(topic) && {
       groupChatBadgeResult: marked.filter((other) => other !== topic),

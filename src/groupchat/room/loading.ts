@@ -1,7 +1,8 @@
 import { haptics } from '../../platform/haptics';
 import { getChatMessages } from '../../shell';
-import { type Message, noTime, timeOf } from '../messages';
+import type { Message } from '../messages';
 import { isOwn } from './audience';
+import { newestShown } from './badgesOnLeaving';
 import { foldMessages, nothingFolded } from './foldMessages';
 import { pageWindow, refreshWindow } from './paging';
 import { _playSound } from './playSound';
@@ -39,14 +40,12 @@ export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> 
 
   const before = mode ? room.state.folded : nothingFolded;
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
-  const [newest] = folded.dataSource;
-  const lastMsgTime = window.offset > 0 ? room.state.lastMsgTime : newest ? timeOf(newest) : noTime;
-  room.update({ folded, rawDataSourceSize: records.length, lastMsgTime });
+  room.update({ folded, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
 
   if (!mode) room.after(250, () => room.scrollTo(0));
   if (!isRefresh) return;
   announce(room, added);
-  if (newest && added.includes(newest)) keepPlace(room, contentOffset, newest);
+  keepPlace(room, contentOffset, added);
 }
 
 export function loadOlder(room: Room): Promise<void> {
@@ -64,12 +63,12 @@ function announce(room: Room, added: Message[]): void {
   }
 }
 
-/** The new row pushes what the member is reading away from the newest end: the list follows it. */
-function keepPlace(room: Room, offset: number, newest: Message): void {
+/** The new rows push what the member is reading away from the newest end: the list follows it. */
+function keepPlace(room: Room, offset: number, added: Message[]): void {
   if (room.state.contentOffset <= 0) return;
   room.after(50, () => {
-    const height = room._listItemOffsets.get(String(newest.id));
-    if (height === undefined || room.state.onScroll) return;
+    const height = added.reduce((sum, { id }) => sum + (room._listItemOffsets.get(String(id)) ?? 0), 0);
+    if (height === 0 || room.state.onScroll) return;
     room.scrollTo(offset + height);
     room.update({ contentOffset: offset + height });
   });

@@ -7,6 +7,7 @@ import { showQuestion, showToast } from '../../ui';
 import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, type Message } from '../messages';
 import { type Draft, draftOf, outgoing, readlogOf } from './draft';
+import { newestShown } from './badgesOnLeaving';
 import { loadMessages } from './loading';
 import { _playSound } from './playSound';
 import { messageReleased, messageSent } from './recipients';
@@ -99,7 +100,8 @@ async function _deleteFile(client: Client, topic: string, { extra: { payload } }
 
 function _deleteMessage(room: Room, id: Id): void {
   const { folded } = room.state;
-  room.update({ folded: { ...folded, dataSource: folded.dataSource.filter((message) => !sameId(message.id, id)) } });
+  const dataSource = folded.dataSource.filter((message) => !sameId(message.id, id));
+  room.update({ folded: { ...folded, dataSource }, ...newestShown(dataSource) });
 }
 
 function successText({ texts, language }: Room, { member }: Client, { status }: Draft): string {

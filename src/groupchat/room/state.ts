@@ -22,6 +22,8 @@ export interface RoomState {
   /** Records in the last page that had any. */
   rawDataSourceSize: number;
   lastMsgTime: string;
+  /** The newest shown message, as the list of groups previews it. */
+  lastMessage: string;
 
   // The list
   /** From the newest end, when the list last began or ended to move. */
@@ -80,6 +82,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   isLoaded: false,
   rawDataSourceSize: 0,
   lastMsgTime: noTime,
+  lastMessage: '',
   contentOffset: 0,
   onScroll: false,
   unreadMessageIds: [],

@@ -1,3 +1,4 @@
+import type { Id } from '../../api';
 import { datetimeText } from '../../lib/dates';
 import type { ChatMessage } from './calls';
 
@@ -52,6 +53,10 @@ const markedInstant = ({ text }: GroupRecord): Date => new Date(parseInt(text, 1
 export const isReadMark = (record: GroupRecord, memberId: string): boolean =>
   record.status === 'readlog' && record.from === memberId && !Number.isNaN(markedInstant(record).getTime());
 
+/** A message as the list of groups shows it, after its sender's id and "*@*". */
+export const chatPreview = (from: Id, title: string, text: string): string =>
+  `${from}*@*${title.split('\n')[0] ?? ''}：「${text}」`;
+
 const isMessage = ({ status }: GroupRecord): boolean => !['readlog', 'delete', 'edit'].includes(status ?? '');
 
 function weekBefore(now: Date): Date {
@@ -84,10 +89,9 @@ export function summarise(
   const edit = records.find(
     ({ status, about, from }) => status === 'edit' && about === newest.id && from === newest.from,
   );
-  const title = newest.title.split('\n')[0] ?? '';
   return {
     lastTime: newest.time,
-    preview: `${newest.from}*@*${title}：「${edit?.text || newest.text}」`,
+    preview: chatPreview(newest.from, newest.title, edit?.text || newest.text),
     readTime,
     unread,
   };

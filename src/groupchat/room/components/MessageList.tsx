@@ -36,6 +36,8 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
     return prepareRows({ folded, audience: room.audience, topic: room.topic, ...filters, ...marks });
   }, [room, folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId]);
 
+  const recent = rows.slice(0, 10);
+
   // A page may hold nothing for this member, and an empty list has no end to come near to.
   const isEmpty = rows.length === 0;
   useEffect(() => {
@@ -69,7 +71,7 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
       renderRow={(row) => (
         <MessageRow
           {...row}
-          isNewest={row === rows[0]}
+          isRecent={recent.includes(row)}
           room={room}
           keyword={keyword}
           today={today}

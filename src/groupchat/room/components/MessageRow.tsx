@@ -12,19 +12,19 @@ import { isOwn } from '../audience';
 import type { Row } from '../prepareRows';
 import { Bubble, type BubbleProps } from './Bubble';
 
-type MessageRowProps = Row & BubbleProps & { today: string; isNewest: boolean };
+type MessageRowProps = Row & BubbleProps & { today: string; isRecent: boolean };
 
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
-  const { isHidden, separator, today, isNewest, ...bubble } = props;
+  const { isHidden, separator, today, isRecent, ...bubble } = props;
   const { room, message } = bubble;
   const { isStaff, members } = room.audience;
   const own = isOwn(message, room.audience);
   const photo = isStaff && !own && members.find(({ user_id }) => sameId(user_id, message.extra.user_id))?.user_photo;
-  // Only a message that has just come is ever asked for its height.
+  // Only messages that have just come are ever asked for their height.
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
     room._listItemOffsets.set(String(message.id), Math.trunc(nativeEvent.layout.height));
   return (
-    <View onLayout={isNewest ? onLayout : undefined}>
+    <View onLayout={isRecent ? onLayout : undefined}>
       <ErrorBoundary name="chat message">
         {separator && <DaySeparator day={dayOf(message)} today={today} isFaint={separator === 'faint'} />}
         {!isHidden && (
