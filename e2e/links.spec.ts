@@ -106,6 +106,19 @@ test('a notice that arrives during a sign-in waits for the home screen, and does
   await expect(page.getByRole('alertdialog')).toContainText('Farm');
 });
 
+test("the brother's notice asks for the list of accounts again when that could not be had", async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  school.goWrong('/api/app/user/all_member_list', 'no answer', 2);
+  await openHome();
+  await page.evaluate(open, 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2102');
+  await letTimePass(1500);
+  await expect(page.getByRole('alertdialog')).toContainText('The notice is sent to 陳樂謙.');
+});
+
 test.describe('a notice link, and a switch to the brother in between', () => {
   const link = (member: string, words = '') =>
     `zurerazirad://notice?region=hk&notice_id=4001&user_id=${member}${words}`;

@@ -2,6 +2,7 @@ import { newestOnly } from '../../lib/newestOnly';
 import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
+import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
@@ -10,6 +11,12 @@ import { isSignedIn } from '../records';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { NoticeLink } from './forms';
+
+/** Nobody here was meant; perhaps the next notification is for somebody who is. */
+function drop(app: AppHandle): void {
+  promptGone(app);
+  app._getDeliveredNotification();
+}
 
 /** Opens a notice for the member that it was sent to, after a switch to that member's account if need be. */
 export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void {
@@ -26,10 +33,7 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
-    if (!member) {
-      promptGone(app);
-      return app._getDeliveredNotification();
-    }
+    if (!member) return void retryAccounts(app).then((known) => (known ? openNoticeLink(app, notice) : drop(app)));
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     return prompt(app, texts.message, question, [
       { text: texts.yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, open)) },

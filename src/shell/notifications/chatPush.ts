@@ -4,6 +4,7 @@ import { wait } from '../../lib/wait';
 import { haptics } from '../../platform/haptics';
 import { system } from '../../platform/system';
 import { showToast } from '../../ui/toast';
+import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';
@@ -82,7 +83,7 @@ function tellOfOtherRoom(app: AppHandle, mine: boolean): void {
 export function offerSwap(app: AppHandle, memberId: string): void {
   const { asyncMemberStorage, language } = app.state;
   const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
-  if (!member) return;
+  if (!member) return void retryAccounts(app).then((known) => known && offerSwap(app, memberId));
 
   const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
   const guarded = forThisMember(app, () =>
