@@ -176,3 +176,14 @@ test('Chinese follows the region, and each choice is kept', async ({
   expect(await pressBack()).toBe(true);
   await expect(tabs.first()).toBeVisible();
 });
+
+test.describe('on a narrow phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test("the longest region's name is shown whole", async ({ page, openApp, throughStartUp }) => {
+    await openApp({ language: 'english', region: 'hkcn' });
+    await throughStartUp();
+    const name = page.getByText('Hong Kong(Cross-boundary)');
+    expect(await name.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+  });
+});

@@ -124,7 +124,13 @@ export class Login extends ScreenBase<'Login', LoginState> {
             onSelect={this.chooseLanguage}
           />
           {regionsOf(root.appType).length > 0 && (
-            <ChoiceBox label={texts.region.hint} value={texts.region[root.region]} onPress={this.offerRegions} />
+            <ChoiceBox
+              label={texts.region.hint}
+              value={texts.region[root.region]}
+              onPress={this.offerRegions}
+              // The longest region's name is too long for a narrow phone.
+              valueStyle={root.screenWidth < 375 && styles.small}
+            />
           )}
           <LoginForm
             root={root}
@@ -149,4 +155,7 @@ export class Login extends ScreenBase<'Login', LoginState> {
   }
 }
 
-const styles = StyleSheet.create({ covered: { flex: 1, backgroundColor: '#FFF' } });
+const styles = StyleSheet.create({
+  covered: { flex: 1, backgroundColor: '#FFF' },
+  small: { fontSize: 14 },
+});

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Glyph } from './Glyph';
 import { grey, radius, space, typography } from './scale';
 import { Text } from './Text';
@@ -15,11 +15,12 @@ interface ChoiceBoxProps {
   hasArrow?: boolean;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
+  valueStyle?: StyleProp<TextStyle>;
 }
 
 /** Shows what is chosen, and opens the choice. It looks like the fields beside it. */
 export function ChoiceBox(props: ChoiceBoxProps) {
-  const { label, value, empty = false, compact = false, hasArrow = true, onPress, style } = props;
+  const { label, value, empty = false, compact = false, hasArrow = true, onPress, style, valueStyle } = props;
   return (
     <View style={[styles.choice, style]}>
       {label ? <Text style={styles.label}>{label}</Text> : null}
@@ -29,7 +30,10 @@ export function ChoiceBox(props: ChoiceBoxProps) {
         onPress={onPress}
         style={({ pressed }) => [styles.box, compact && styles.narrow, pressed && styles.pressed]}
       >
-        <Text numberOfLines={compact ? 2 : 1} style={[styles.value, compact && styles.small, empty && styles.empty]}>
+        <Text
+          numberOfLines={compact ? 2 : 1}
+          style={[styles.value, compact && styles.small, empty && styles.empty, valueStyle]}
+        >
           {value}
         </Text>
         {hasArrow && <Glyph name="chevron-down" size={compact ? 16 : 18} color={grey.soft} />}
