@@ -74,6 +74,20 @@ test.describe('a person with several accounts', () => {
   });
 });
 
+test('without a connection nobody is told to register an address again', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  await openHome();
+  school.goWrong('/api/app/user/all_member_list', 'no answer');
+  const { open, press } = accountsScreen(page, letTimePass);
+  await open();
+  await press('CHANGE PASSWORD');
+  await expect(page.getByRole('alertdialog')).toContainText('log in again');
+});
+
 test('an added account is there at once', async ({ page, openHome, letTimePass }) => {
   await openHome({ member: 'szelong' });
   const { open, press } = accountsScreen(page, letTimePass);

@@ -19,14 +19,18 @@ interface AccountState {
   /** The person's member accounts, as the school named them last. */
   rowUserGetAllMemberData: MemberEntry[];
   /** The signed-in member's registered address. Accounts are added and the password is changed only with one. */
-  activeUserAccEmail: string | null;
+  activeUserAccEmail: string;
 }
 
 /** The person's member accounts: switches to another, leads to adding one and to changing the password. */
 export class Account extends ScreenBase<'Account', AccountState> {
   readonly screenName = 'Account';
 
-  override state: AccountState = { rowUserGetAllMemberData: [], activeUserAccEmail: null };
+  override state: AccountState = {
+    rowUserGetAllMemberData: [],
+    // Until the list is there, and when it can't be had: nobody is told to register an address again.
+    activeUserAccEmail: this.root.asyncStorage.userAccEmail,
+  };
 
   private readonly reloads = newestOnly();
 
