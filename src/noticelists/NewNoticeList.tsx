@@ -66,8 +66,10 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   // The notices
 
   /** Fetches the list again, for the first time under the loading indicator. Other screens ask a closed list too. */
-  _fetchData(showsIndicator = false): void {
+  _fetchData(isFirst = false): void {
     if (this.closed) return;
+    // A reload that overtakes the first load takes over its indicator, or the page would be blank until it ends.
+    const showsIndicator = isFirst || !this.state.loaded;
     this.setState({ loaded: !showsIndicator, showEmptyText: false });
     const operation = this.begin('notices');
     this.after(250, () => void this.loadNotices(operation, showsIndicator));
