@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { School } from '../school/server';
 import { answer, button, expect, question, test } from './support/notice';
 
@@ -28,6 +28,13 @@ async function acknowledge(page: Page, message: string | RegExp) {
   await button(page, 'I Got It').click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
 }
+
+/** Two taps that a slow phone handles before it renders what follows from the first. */
+const tapBoth = async (one: Locator, other: Locator) =>
+  one.evaluate(
+    (first: HTMLElement, second) => [first.click(), (second as HTMLElement).click()],
+    await other.elementHandle(),
+  );
 
 const isOpen = (page: Page) => expect(page.getByRole('heading', { name: 'Notice Content' })).toBeVisible();
 const isClosed = (page: Page) => expect(page.getByRole('heading', { name: 'Notice Content' })).toBeHidden();
@@ -133,20 +140,22 @@ test.describe('jumps and early ends', () => {
     await answer(page, 1, 'Yes, all of us').click();
     await answer(page, 2, 'Gladly').click();
     await answer(page, 3, 'Ring toss').click();
-    await answer(page, 1, 'Only for the picnic').click();
+    await tapBoth(answer(page, 1, 'Only for the picnic'), answer(page, 3, 'Story corner'));
+    await letTimePass(500);
     await expect(question(page, 1)).toContainText('Only for the picnic(Go to Question 4)');
     await expect(answer(page, 3, 'Ring toss')).not.toBeChecked();
     await expect(answer(page, 3, 'Ring toss')).toBeDisabled();
+    await expect(answer(page, 3, 'Story corner')).not.toBeChecked();
     await letTimePass(1500);
     await expect(question(page, 4)).toBeInViewport({ ratio: 0.9 });
     await expect(button(page, 'Sign')).toBeDisabled();
     await answer(page, 4, 'Two').click();
     await expect(button(page, 'Sign')).toBeEnabled();
 
-    await answer(page, 1, 'Not this time').click();
+    await tapBoth(answer(page, 1, 'Not this time'), button(page, 'Sign'));
+    await letTimePass(500);
     await expect(question(page, 1)).toContainText('Not this time(Questionnaire finished)');
     await expect(answer(page, 4, 'Two')).not.toBeChecked();
-    await button(page, 'Sign').click();
     await acknowledge(page, 'Signing notice successful.');
     expect(school.world.replies).toMatchObject([
       { answers: [{ question: 'Will you join us?', answers: ['Not this time'] }] },

@@ -25,10 +25,10 @@ import { goBack } from './goBack';
 import { initialPage, type NoticePageState, type PageAccess, type PageChange } from './pageState';
 import { tell } from './prompts';
 import type { AnswerFile, NoticeAttachment, NoticeDetail } from './records';
-import { answerAt, type AnswerPlace, differ } from './reply/answerChain';
+import { answerAt, type AnswerPlace } from './reply/answerChain';
 import { positionOf } from './reply/answers';
 import { sign } from './signing';
-import { mayEdit, replyLook, toggleEdit } from './standing';
+import { isReady, mayEdit, replyLook, toggleEdit } from './standing';
 import { langPack } from './texts';
 import { tellPaymentResult, toPayment } from './toPayment';
 
@@ -169,13 +169,14 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     answerFiles.listFile(this, { question, answer }, file, size);
   }
 
-  private readonly _toggleEdit = (): void => this.change(toggleEdit(this.state));
+  private readonly _toggleEdit = (): void => this.change(toggleEdit);
 
   // The signature and the payment
 
   private readonly _signNotice = (): void => {
     if (this.opened.type === 'view') tell(this.language, langPack[this.language].previewOnly);
-    else void this.unlessRunning('sign', () => sign(this));
+    // An answer that was tapped just before may not be in the state yet, and may ask for more.
+    else this.change({}, () => isReady(this.state) && void this.unlessRunning('sign', () => sign(this)));
   };
 
   private readonly pay = (notice: NoticeDetail): void => {
@@ -246,16 +247,13 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   private _renderListFooter(notice: NoticeDetail) {
-    const { contentData, canSign, modifyMode, modifyBackup, awaitedFiles } = this.state;
-    const complete = (canSign || contentData.length === 0) && awaitedFiles === 0;
-    const changed = !modifyMode || differ(contentData, modifyBackup);
     return (
       <Footer
         notice={notice}
         preview={this.opened.type === 'view'}
-        editing={modifyMode}
+        editing={this.state.modifyMode}
         today={dateText(new Date())}
-        ready={complete && changed}
+        ready={isReady(this.state)}
         onSign={this._signNotice}
         onPay={this.pay}
         onCancel={this._toggleEdit}

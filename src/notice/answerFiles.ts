@@ -74,7 +74,7 @@ function answerWith(page: PageAccess, place: AnswerPlace, taken: Taken, giveUp: 
 /** Shows a file that has arrived at the school under its answer. */
 export function listFile(page: PageAccess, place: AnswerPlace, { id, file, name }: UploadedFile, size: number): void {
   const entry = { id, file, file_name: name, file_size: size };
-  page.change(setFile(page.state.contentData, 'select', place, entry));
+  page.change(({ contentData }) => setFile(contentData, 'select', place, entry));
 }
 
 /** Sends a file for an answer, whatever the member does meanwhile. Where that fails the answer has none. */
@@ -102,7 +102,7 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
       rnLog('deleteFile', { result: response.result });
       if (!response.ok || isStale()) return;
     }
-    page.change(setFile(page.state.contentData, 'deselect', place, file));
+    page.change(({ contentData }) => setFile(contentData, 'deselect', place, file));
   });
 }
 

@@ -1,23 +1,30 @@
 import { haptics } from '../platform/haptics';
 import { chooseFile } from './answerFiles';
-import type { PageAccess } from './pageState';
+import type { NoticePageState, PageAccess } from './pageState';
 import { chooseQuantity, tellEmptyText } from './prompts';
-import { answerAt, type AnswerPlace, setAnswer } from './reply/answerChain';
-import { isChosen } from './reply/answers';
+import { answerAt, type AnswerPlace, type ChosenReply, setAnswer } from './reply/answerChain';
+import { isChosen, isLocked, positionOf } from './reply/answers';
 import { mostBytes, setQuantity, setText, textSize, typedText } from './reply/setText';
 
 /** A tap on an answer, with what follows from it; `withdraw` takes the answer back. */
 export function chooseAnswer(page: PageAccess, place: AnswerPlace, withdraw = false): void {
-  const { contentData } = page.state;
-  const change = setAnswer(contentData, place, withdraw);
-  if (!change) return;
-  const { wants, leadsTo, ...reply } = change;
-  page.change({ ...reply, contentDataBackup: contentData }, () => {
-    if (wants === 'text') return page.focusText(place.answer);
+  let change: ChosenReply | undefined;
+  const choose = ({ contentData, nextUnlockIndex }: Readonly<NoticePageState>) => {
+    const question = contentData[positionOf(contentData, place.question)];
+    // A slow phone may still take a tap on a question that the last answer has closed.
+    const isClosed = !withdraw && question !== undefined && isLocked(question, contentData, nextUnlockIndex);
+    change = isClosed ? undefined : setAnswer(contentData, place, withdraw);
+    if (!change) return {};
+    const { wants: _wants, leadsTo: _leadsTo, ...reply } = change;
+    return { ...reply, contentDataBackup: contentData };
+  };
+  page.change(choose, () => {
+    if (!change) return;
+    if (change.leadsTo !== undefined) page.scrollToQuestion(change.leadsTo);
+    if (change.wants === 'text') return page.focusText(place.answer);
     page._triggerTextInputOnBlur();
-    if (wants === 'file') chooseFile(page, place);
+    if (change.wants === 'file') chooseFile(page, place);
   });
-  if (leadsTo !== undefined) page.scrollToQuestion(leadsTo);
 }
 
 /** A text field has the focus: with that its answer is chosen. */
@@ -30,9 +37,12 @@ export function startTyping(page: PageAccess, place: AnswerPlace): void {
 
 export function typeText(page: PageAccess, place: AnswerPlace, typed: string): void {
   const text = typedText(typed);
-  page.change(setText(page.state.contentData, place, text), () => {
-    if (textSize(text).byte > mostBytes) haptics.vibrate(500);
-  });
+  page.change(
+    ({ contentData }) => setText(contentData, place, text),
+    () => {
+      if (textSize(text).byte > mostBytes) haptics.vibrate(500);
+    },
+  );
 }
 
 export const endTyping = (page: PageAccess, place: AnswerPlace): void =>

@@ -53,6 +53,7 @@ export const initialPage: NoticePageState = {
   downloadPercentage: 0,
 };
 
+/** What follows from the present state is a function of it: a slow phone handles several taps before it renders. */
 export type PageChange = Partial<NoticePageState> | ((state: Readonly<NoticePageState>) => Partial<NoticePageState>);
 
 /** The part of the notice page that plain functions work with. */

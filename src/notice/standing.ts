@@ -3,7 +3,7 @@ import { isDate } from './deadline';
 import { feeOf } from './fee';
 import type { NoticePageState } from './pageState';
 import type { NoticeDetail } from './records';
-import { replyOf } from './reply/answerChain';
+import { differ, replyOf } from './reply/answerChain';
 import { restored } from './reply/files';
 import { isExempt } from './reply/normalise';
 
@@ -36,6 +36,12 @@ export const toggleEdit = ({ modifyMode, modifyBackup, contentData }: Readonly<N
     ? // A text field that is taken away in mid-word doesn't say that the typing has ended.
       { modifyMode: false, modifyBackup: [], activeTextInput: null, ...replyOf(restored(modifyBackup, contentData)) }
     : { modifyMode: true, modifyBackup: contentData };
+
+/** Whether the reply can be sent as it is: complete, with all its files, and other than the one that was signed. */
+export const isReady = (page: Readonly<NoticePageState>): boolean =>
+  (page.canSign || page.contentData.length === 0) &&
+  page.awaitedFiles === 0 &&
+  (!page.modifyMode || differ(page.contentData, page.modifyBackup));
 
 /** Whether a signed reply may still be changed. */
 export const mayEdit = (notice: NoticeDetail, { staff, today }: { staff: boolean; today: string }): boolean =>
