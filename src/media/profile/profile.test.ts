@@ -7,6 +7,13 @@ test('an entry is shown without blanks, a telephone link keeps them, and an empt
   ]);
 });
 
+test('a web site opens with and without its scheme', () => {
+  expect(entriesOf('website', 'https://a.example;www.b.example').map(({ url }) => url)).toEqual([
+    'https://a.example',
+    'http://www.b.example',
+  ]);
+});
+
 test('the English name stands above the Chinese one, unless they are the same', () => {
   const names = { name_zh: '楓林', name_cn: '枫林', name_english: 'Maple' };
   expect(namesOf(names, 'english')).toEqual(['Maple', '楓林']);

@@ -15,11 +15,15 @@ export function namesOf({ name_zh, name_cn, name_english }: NameRecord, language
   return [...new Set([name_english, chosen])].filter((name) => name !== '');
 }
 
+/** Schools also write "www.school.example", which no browser is found for as it stands. */
+const webUrl = (site: string) => (/^https?:\/\//i.test(site) ? site : `http://${site}`);
+
 /** The entries of a row as they are shown, each with where a tap leads. */
 export function entriesOf(contact: Contact, field: string): { text: string; url: string | null }[] {
   return field.split(';').map((entry) => {
     const text = entry.replace(/\s/g, '');
-    const urls = { website: text, email: `mailto:${text}`, tel: `tel:${entry.replace(/[\r\n]/g, '')}`, fax: null };
+    const tel = `tel:${entry.replace(/[\r\n]/g, '')}`;
+    const urls = { website: webUrl(text), email: `mailto:${text}`, tel, fax: null };
     return { text, url: text === '' ? null : urls[contact] };
   });
 }
