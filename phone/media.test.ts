@@ -80,7 +80,7 @@ test('the directory shows both tabs, and the profile opens its links', async () 
   await press('https://maple.school.example');
   expect((isIos ? lastTab() : linking.openURL.mock.lastCall)?.[0]).toBe('https://maple.school.example');
   await press('55500100');
-  expect(linking.openURL).toHaveBeenLastCalledWith('tel:5550 0100');
+  expect(linking.openURL).toHaveBeenLastCalledWith(isIos ? 'tel:5550%200100' : 'tel:5550 0100');
 });
 
 test('the camera scans on iOS alone, and the list is shared as a file', async () => {

@@ -151,7 +151,7 @@ test('support is called, and written to', async () => {
   await open('Support', { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'postlogin' });
   linking.canOpenURL.mockResolvedValue(true);
   await press('Call our Customer Service');
-  expect(linking.openURL).toHaveBeenLastCalledWith('tel:+852 0000 1111');
+  expect(linking.openURL).toHaveBeenLastCalledWith(isIos ? 'tel:+852%200000%201111' : 'tel:+852 0000 1111');
 
   await press('Email to our Customer Service');
   await fillIn('Lok Yi', 'Maple Lane', '91234567');

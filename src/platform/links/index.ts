@@ -1,7 +1,11 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
+import { encodedUrl } from '../../lib/encodedUrl';
 import type { Links } from './types';
 
 export type * from './types';
+
+/** Before iOS 17 a "tel:" link with a blank would be taken for a file, which no app opens. */
+const forSystem = (url: string) => (Platform.OS === 'ios' ? encodedUrl(url) : url);
 
 export const links: Links = {
   initial: () => Linking.getInitialURL(),
@@ -9,8 +13,8 @@ export const links: Links = {
     const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
     return () => subscription.remove();
   },
-  canOpen: (url) => Linking.canOpenURL(url),
+  canOpen: async (url) => Linking.canOpenURL(forSystem(url)),
   async open(url) {
-    await Linking.openURL(url);
+    await Linking.openURL(forSystem(url));
   },
 };

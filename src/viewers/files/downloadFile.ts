@@ -1,13 +1,8 @@
+import { encodedUrl } from '../../lib/encodedUrl';
 import { wait } from '../../lib/wait';
 import { uriOf, files, type OnProgress } from '../../platform/files';
 import { rnLog } from '../../platform/log';
 import { safeFileName } from './safeFileName';
-
-/**
- * Percent-encodes what a url may not hold, since older iPhones refuse the request otherwise. What is
- * encoded already stays as it is.
- */
-export const encodedUrl = (url: string): string => encodeURI(url).replace(/%25(?=[0-9a-f]{2})/gi, '%');
 
 let downloads = 0;
 

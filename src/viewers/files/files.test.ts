@@ -1,4 +1,4 @@
-import { downloadFile, encodedUrl } from './downloadFile';
+import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKind';
 import { safeFileName } from './safeFileName';
 
@@ -49,9 +49,3 @@ test('a download takes the place of the earlier file only when it is whole and w
   expect([...mockStored]).toContainEqual(['/tmp/..menu.pdf', '206 from https://a/menu']);
   expect(mockStored.size).toBe(2);
 });
-
-test.each([
-  ['https://a/通告 1.pdf?v=1&x=/', 'https://a/%E9%80%9A%E5%91%8A%201.pdf?v=1&x=/'],
-  ['https://a/%E9%80%9A%201.pdf', 'https://a/%E9%80%9A%201.pdf'],
-  ['https://a/50%.pdf', 'https://a/50%25.pdf'],
-])('%s is asked for as %s', (url, encoded) => expect(encodedUrl(url)).toBe(encoded));
