@@ -119,9 +119,11 @@ test('the rear camera, a failed capture, a refused gallery, and a retake of the 
   page,
   school,
   openHub,
+  openScreen,
   startCamera,
   pose,
   letTimePass,
+  pressBack,
 }) => {
   await openHub({ phone: { failsCapture: true, galleryRoom: 0 } });
   await wand(page).click();
@@ -136,6 +138,9 @@ test('the rear camera, a failed capture, a refused gallery, and a retake of the 
   await expect(page.getByRole('status')).toHaveText('Preparing to take a right-side photo');
   await pose(-35);
   await pose(35);
+  // A followed notification lies on top as the upload screen is due.
+  await openScreen('NewNoticeList');
+  await pressBack();
   await letTimePass(2000);
 
   await button(page, 'Retake').click();

@@ -2,7 +2,7 @@ import sharp from 'sharp';
 import { aiChild } from '../school/world/aiAlbums';
 import { savedAssets } from './natives/expo-media-library';
 import { setAppState } from './natives/react-native';
-import { capturePhotoToFile, interruptCamera, runningCameras } from './natives/react-native-vision-camera';
+import { camera, capturePhotoToFile, interruptCamera, runningCameras } from './natives/react-native-vision-camera';
 import { faceDetector, showFace } from './natives/react-native-vision-camera-face-detector';
 import { act, eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open } from './support';
 import { pathOf, press, sampleFile, school, screen, see, setUpApp } from './support';
@@ -79,6 +79,15 @@ test('an album is analysed, and one of its photos answered for and saved', async
   await press('I Got It');
   expect(savedAssets).toMatchObject([{ album: 'TAMSA_FAMILY' }]);
   expect(aiChild(school.world, 'lokyi').nameTags.size).toBe(1);
+});
+
+test('a refused camera is told', async () => {
+  camera.cameraPermissionStatus = 'denied';
+  await open('AIFaceDetector', { tamsaplumoToken: 'any' });
+  await press('We are ready(Use Front Cam)');
+  await letTimePass(7000);
+  await see(/requires the following device permissions/);
+  await press('I Got It');
 });
 
 test("the photo picker hands over a photo's file", async () => {

@@ -115,8 +115,13 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
   private readonly endPreview = (): void => {
     this.isCapturing = false;
     this.setState({ tempShowUri: '' });
-    if (currentPose(this.state)) return;
-    this.after(1500, () => this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIFaceDetector' }));
+    if (!currentPose(this.state)) this.after(1500, this.openUpload);
+  };
+
+  /** Waits for as long as a notification's screen lies on top. */
+  private readonly openUpload = (): void => {
+    if (this.navigation.isOnTop) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIFaceDetector' });
+    else this.after(1500, this.openUpload);
   };
 
   private readonly onCameraLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent): void =>
