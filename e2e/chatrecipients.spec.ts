@@ -155,6 +155,7 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   instantly,
   letTimePass,
 }) => {
+  test.slow();
   await openHome();
   await enterRoom(page);
   await send(page, 'Own message', 26);
@@ -165,7 +166,10 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   await button(page, '25 recipients').click();
   await expect(page.getByRole('heading', { name: 'Recipients Selection' })).toBeVisible();
   await button(page, 'Deselect All').click();
-  await instantly(() => Promise.all([pressBack(), pressBack()]));
+  await instantly(async () => {
+    await pressBack();
+    await pressBack();
+  });
   await letTimePass(1000);
   await longPress(page, 'We are late', 'Copy');
   expect(await page.evaluate(() => window.phone.clipboard)).toBe('We are late');
@@ -176,6 +180,11 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   await expect(button(page, '26 recipients')).toBeVisible();
 
   // Words that were written for one family don't go to all.
+  await longPress(page, 'Her rash is back', 'Reply');
+  await field(page).fill('Take her to a doctor');
+  await longPress(page, 'We are late', 'Copy');
+  await field(page).fill('');
+  await expect(button(page, '26 recipients')).toBeVisible();
   await longPress(page, 'Her rash is back', 'Reply');
   await field(page).fill('Take her to a doctor');
   await longPress(page, 'We are late', 'Copy');

@@ -9,9 +9,15 @@ import { isOwn } from './audience';
 import { _handleBookmark, isBookmarked } from './bookmarks';
 import { answerBegun, messageReleased, reminderBegun } from './recipients';
 import { _publishMessage } from './sending';
-import type { Room } from './state';
+import type { Change, Room } from './state';
 
 export const releaseMessage = (room: Room): void => room.update(messageReleased(room.state, room.audience));
+
+/** The member changes what waits to be sent. When nothing is left of a reply that has ended, its recipients go too. */
+export function changeDraft(room: Room, change: Change): void {
+  room.update(change);
+  if (room.state.isForAnswer && !room.state.selectedRowData) releaseMessage(room);
+}
 
 /** The same, and the typed text goes too. */
 export function cancelAction(room: Room): void {

@@ -26,6 +26,7 @@ const steps = {
     content: 'Hello',
   }),
   type: () => ({ content: 'He is ill' }),
+  erase: () => ({ content: '' }),
   release: (state) => events.messageReleased(state, audience),
   sent: (state) => events.messageSent(state, audience),
   'two photos': () => ({ mediaMode: 'photo', tempUploadedFileUrl: ['a.jpg', 'b.jpg'] }),
@@ -91,6 +92,10 @@ test.each<[Step[], unknown[]]>([
   [
     ['reply to ben', 'type', 'release'],
     [head, '12'],
+  ],
+  [
+    ['reply to ben', 'type', 'release', 'erase', 'release'],
+    [head, amy, ben],
   ],
   [
     ['untick ben', 'two photos', 'remind', 'remind', 'sent'],

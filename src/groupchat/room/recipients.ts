@@ -5,7 +5,7 @@ import { includesId, type Message } from '../messages';
 import type { Audience } from './audience';
 import type { Change, RoomState } from './state';
 
-type Recipients = Pick<RoomState, 'userIds' | 'userIdsForRestore' | 'activeUserId'>;
+type Recipients = Pick<RoomState, 'userIds' | 'userIdsForRestore' | 'isForAnswer' | 'activeUserId'>;
 type Composer = Pick<RoomState, 'actionMode' | 'displayReadlog' | 'content' | 'mediaMode'>;
 type State = Recipients & Composer;
 
@@ -13,7 +13,8 @@ type State = Recipients & Composer;
 const usual = (activeUserId: Id | null, { userIdsBackup, staffUserIds }: Audience): Id[] =>
   activeUserId === null ? userIdsBackup : [activeUserId, ...staffUserIds];
 
-export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds });
+/** What stands there when it closes is the member's own choice. */
+export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
 
 export const pickerCancelled = ({ userIdsForRestore }: State): Change => ({ userIds: userIdsForRestore });
 
@@ -30,6 +31,7 @@ export const allToggled = (mode: 'select' | 'deselect', audience: Audience): Cha
 export const modeChosen = ({ actionMode }: State, activeUserId: Id | null, audience: Audience): Change => ({
   activeUserId,
   userIds: usual(activeUserId, audience),
+  isForAnswer: false,
   ...(actionMode === 'reply' && { actionMode: null, selectedRowData: null }),
 });
 
@@ -37,7 +39,7 @@ export const modeChosen = ({ actionMode }: State, activeUserId: Id | null, audie
 export function answerBegun(mode: 'reply' | 'edit', { extra }: Message, audience: Audience): Change {
   const { isStaff, staffUserIds } = audience;
   const withSender = includesId(staffUserIds, extra.user_id) ? staffUserIds : [...staffUserIds, extra.user_id];
-  return { actionMode: mode, ...(isStaff && { userIds: withSender }) };
+  return { actionMode: mode, isForAnswer: true, ...(isStaff && { userIds: withSender }) };
 }
 
 /** A reminder is the one reply that is made while the reading status is shown. */
@@ -56,18 +58,18 @@ export const reminderBegun = (state: State, unread: Id[]): Change => ({
  * the recipients of words and files that still wait: meant for one family, they must not go to all.
  */
 export function messageReleased(state: State, audience: Audience): Change {
-  const { actionMode, activeUserId } = state;
   const wasReminding = isReminding(state);
   const content = wasReminding ? '' : state.content;
-  const wasAnswering = actionMode === 'reply' || actionMode === 'edit';
   const isEmpty = content === '' && state.mediaMode === '';
+  const endsAnswer = isEmpty && (state.isForAnswer || wasReminding);
   const current = wasReminding ? state.userIdsForRestore : state.userIds;
   return {
     selectedRowData: null,
     actionMode: null,
     displayReadlog: false,
     content,
-    userIds: wasAnswering && isEmpty ? usual(activeUserId, audience) : current,
+    userIds: endsAnswer ? usual(state.activeUserId, audience) : current,
+    isForAnswer: state.isForAnswer && !isEmpty,
   };
 }
 

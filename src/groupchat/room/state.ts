@@ -41,6 +41,8 @@ export interface RoomState {
   // Recipients: only `recipients.ts` changes them
   userIds: Id[];
   userIdsForRestore: Id[];
+  /** `userIds` are those of a reply or an edit, and not the member's own choice. */
+  isForAnswer: boolean;
   /** The one parent of the single mode. */
   activeUserId: Id | null;
   displayUserPicker: boolean;
@@ -92,6 +94,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   bookmarkMsg: [],
   userIds: userIdsBackup,
   userIdsForRestore: [],
+  isForAnswer: false,
   activeUserId: null,
   displayUserPicker: false,
   content: '',

@@ -4,6 +4,7 @@ import { grey, Text, useTheme } from '../../../ui';
 import { labels } from '../../texts/labels';
 import { _uploadActionSheet } from '../capture';
 import { toggleUserPicker } from '../chooseRecipients';
+import { changeDraft } from '../messageActions';
 import { pickerOpened } from '../recipients';
 import { hasSomethingToSend, maySend, pressSend } from '../sending';
 import type { Room } from '../state';
@@ -46,7 +47,7 @@ export function MediaButton({ room }: { room: Room }) {
     );
   }
   if (!isSending) {
-    const discard = () => room.update({ tempVoiceFileUrl: '', mediaMode: '' });
+    const discard = () => changeDraft(room, { tempVoiceFileUrl: '', mediaMode: '' });
     return <RoundButton label={discardVoice} glyph="trash" size={32} onPress={discard} style={styles.button} />;
   }
   return (

@@ -5,7 +5,7 @@ import { type Media, mediaOf, type Message, senderName, shownText } from '../../
 import { openMedia } from '../../openMedia';
 import { labels } from '../../texts/labels';
 import { openAttachment } from '../downloading';
-import { cancelAction } from '../messageActions';
+import { cancelAction, changeDraft } from '../messageActions';
 import type { Room } from '../state';
 import { Attachment } from './Attachment';
 import { LinkedText } from './LinkedText';
@@ -41,7 +41,7 @@ export function QuotePreview({ room, width, message }: PreviewProps & { message:
 
 /** The photos or the video that wait to be sent. */
 export function FilesPreview({ room, width, media }: PreviewProps & { media: Media }) {
-  const remove = () => room.update({ tempUploadedFileUrl: [], mediaMode: '' });
+  const remove = () => changeDraft(room, { tempUploadedFileUrl: [], mediaMode: '' });
   return (
     <Removable room={room} label={labels[room.language].removeFiles} onRemove={remove}>
       <Attachment

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, TextInput, type TextInputHandle } from '../../../ui';
+import { changeDraft } from '../messageActions';
 import type { Room } from '../state';
 
 export const fieldHeight = 42;
@@ -30,7 +31,7 @@ export function MessageField({ room, ref, maxHeight }: MessageFieldProps) {
         aria-label={room.texts.content}
         placeholder={room.texts.content}
         placeholderTextColor="#DDD"
-        onChangeText={(text) => room.update({ content: text })}
+        onChangeText={(text) => changeDraft(room, { content: text })}
         onFocus={() => room.update({ isTyping: true })}
         onBlur={() => room.update({ isTyping: false })}
         style={[styles.text, styles.field, !isTyping && styles.oneLine, isSending && styles.locked]}

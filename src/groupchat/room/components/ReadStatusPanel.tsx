@@ -55,6 +55,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 15, fontWeight: '700', color: grey.white, textAlign: 'center' },
   row: {
     flexDirection: 'row',
+    alignItems: 'center',
     gap: space.s,
     padding: space.m,
     borderBottomWidth: StyleSheet.hairlineWidth,
