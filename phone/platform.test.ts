@@ -31,7 +31,7 @@ import { linking } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
 import { compressor } from './natives/react-native-compressor';
 import { share, sharedUri } from './natives/react-native-share';
-import { createDisk, pathOf, removeDisk, sampleFile } from './support/disk';
+import { createDisk, disk, pathOf, removeDisk, sampleFile } from './support/disk';
 import { granted, isIos, nativesIdle } from './support/native';
 
 beforeAll(createDisk);
@@ -57,6 +57,17 @@ test('a file goes up whole, whatever its name', async () => {
   await files.write(file, 'four');
   const response = await files.upload(file, url, { method: 'PUT', headers: {} }).finally(() => echo.close());
   expect(response).toEqual({ status: 200, body: 'four' });
+});
+
+test('a download that finds no room on the phone is a failure', async () => {
+  const server = createServer((_request, response) => response.setHeader('connection', 'close').end('a long text'));
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const file = `${files.folders.temporary}/text.txt`;
+  expect(await files.download(url, file)).toEqual({ status: 200 });
+  disk.isFull = true;
+  await expect(files.download(url, file).finally(() => server.close())).rejects.toThrow();
+  disk.isFull = false;
 });
 
 test('the gallery creates an album once, and saves nothing without its permission', async () => {

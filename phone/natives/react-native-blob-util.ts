@@ -1,6 +1,6 @@
 import * as fs from 'node:fs';
 import { dirname } from 'node:path';
-import { home } from '../support/disk';
+import { disk, home } from '../support/disk';
 import { send } from '../support/http';
 import { emit, isIos, nativeModule } from '../support/native';
 
@@ -37,9 +37,13 @@ async function transfer(
   const response = await send(url, method, headers, sent);
   const total = String((sent ?? response.body).length);
   emit(sent ? 'ReactNativeBlobUtilProgress-upload' : 'ReactNativeBlobUtilProgress', { taskId, written: total, total });
-  const info = { status: response.status, headers: response.headers };
+  const info = { status: response.status };
+  emit('ReactNativeBlobUtilState', { taskId, ...info, headers: response.headers });
   if (!path) return ['utf8', response.body.toString(), info];
-  fs.writeFileSync(path, response.body);
+  const room = disk.isFull ? response.body.length / 2 : Infinity;
+  fs.writeFileSync(path, response.body.subarray(0, room));
+  // iOS doesn't look whether the writing succeeds.
+  if (disk.isFull && !isIos) throw new Error('Download interrupted.');
   return ['path', path, info];
 }
 

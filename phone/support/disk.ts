@@ -6,6 +6,9 @@ import { extname, join } from 'node:path';
 
 export const home = join(tmpdir(), `family-app-phone-${randomUUID()}`);
 
+/** Set `isFull`, and only half of a download finds room. */
+export const disk = { isFull: false };
+
 export function createDisk(): void {
   for (const folder of ['Documents', 'Caches', 'Library', 'tmp']) mkdirSync(join(home, folder), { recursive: true });
 }

@@ -17,6 +17,14 @@ async function makeRoom(path: string): Promise<void> {
   else if (await fs.exists(path)) await fs.unlink(path);
 }
 
+/** On a full disk iOS drops what finds no room, and reports success. */
+async function expectWhole(path: string, headers: Record<string, string> = {}): Promise<void> {
+  const valueOf = (name: string) => Object.entries(headers).find(([key]) => key.toLowerCase() === name)?.[1];
+  // A compressed response tells its length on the way, not that of the file.
+  const length = valueOf('content-encoding') ? 0 : Number(valueOf('content-length'));
+  if ((await files.size(path)) < length) throw new Error('There is no room for the file.');
+}
+
 export const files: Files = {
   folders: {
     // The library doesn't name iOS's temporary folder: it lies beside the documents.
@@ -57,7 +65,9 @@ export const files: Files = {
     const response = await ReactNativeBlobUtil.config({ path: pathOf(file) })
       .fetch('GET', url)
       .progress({ interval: 100 }, (done, total) => onProgress?.(Number(done), Number(total)));
-    return { status: response.info().status };
+    const { status, headers } = response.info();
+    if (Platform.OS === 'ios') await expectWhole(pathOf(file), headers);
+    return { status };
   },
   async upload(file, url, { method, headers, onProgress }) {
     // iOS reads this path as a url, and sends an empty body when it finds no file by it.
