@@ -1,7 +1,8 @@
 import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
-import { act, app, expectScreen, fillIn, isIos, press, school, screen, setUpApp } from './support';
+import { openLink } from './natives/react-native';
+import { act, app, expectScreen, fillIn, isIos, mount, press, school, screen, see, setUpApp } from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
 
@@ -46,4 +47,13 @@ test('a new installation goes from start-up through the sign-in and the list to 
 test('the white screen leads back to the first one', async () => {
   act(() => app.state.navigator?.navigate('PreBlank'));
   await expectScreen('Blank');
+});
+
+test('the app starts again in a new window, and alone follows what comes in', async () => {
+  screen.unmount();
+  mount();
+  await expectScreen('MainScreen');
+  act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
+  const message = await see(/有效的內聯網登入帳號/);
+  expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);
 });

@@ -24,6 +24,15 @@ linking.getInitialURL.mockResolvedValue(null);
 linking.canOpenURL.mockResolvedValue(false);
 linking.openURL.mockResolvedValue(true);
 
+const linkListeners = new Set<(event: { url: string }) => void>();
+linking.addEventListener.mockImplementation((_type, listener) => {
+  linkListeners.add(listener);
+  return { remove: () => void linkListeners.delete(listener) } as ReturnType<typeof Linking.addEventListener>;
+});
+
+/** Another app opens a link into this one. */
+export const openLink = (url: string): void => linkListeners.forEach((listener) => listener({ url }));
+
 Image.getSize = async (uri: string) => {
   if (!uri.startsWith('file://')) return { width: 1200, height: 900 };
   const { width, height } = await inRealTime<{ width: number; height: number }>(

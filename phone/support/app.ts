@@ -81,8 +81,8 @@ async function storeSignIn(): Promise<void> {
   ]);
 }
 
-/** Renders the component that `index.ts` registers, as the native side does. */
-function mount(): void {
+/** Renders the component that `index.ts` registers, as the native side does for each window of the app. */
+export function mount(): void {
   const register = jest.spyOn(AppRegistry, 'registerComponent');
   require('../../index');
   const App = register.mock.calls.find(([name]) => name === 'TamsaPlumoApp')![1]();

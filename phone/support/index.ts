@@ -1,5 +1,5 @@
 export { act, fireEvent, screen, within } from '@testing-library/react-native';
-export { app, expectScreen, open, school, setUpApp } from './app';
+export { app, expectScreen, mount, open, school, setUpApp } from './app';
 export { pathOf, sampleFile } from './disk';
 export { isIos } from './native';
 export { fillIn, nativeViews, press, see } from './queries';

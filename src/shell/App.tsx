@@ -98,9 +98,9 @@ export class App extends Component<object, RootState> implements AppHandle {
     this.subscriptions = [
       appLifeCycle.onChange((state) => this._onAppStateChange(state)),
       systemBars.onChange((shown) => this._onImmersiveModeChange(shown)),
+      links.onLink((url) => this._onLink(url)),
     ];
     void orientation.lockToPortrait();
-    links.onLink((url) => this._onLink(url));
     void links.initial().then((url) => this._onStartLink(url));
   }
 

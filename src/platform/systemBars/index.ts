@@ -12,7 +12,13 @@ const android: SystemBars = {
     const subscription = addVisibilityListener(({ visibility, rawVisibility }) =>
       listener({ statusBar: (rawVisibility & statusBarHidden) === 0, navigationBar: visibility === 'visible' }),
     );
-    return () => subscription.remove();
+    return () => {
+      try {
+        subscription.remove();
+      } catch {
+        // The window is gone already, and the listener with it.
+      }
+    };
   },
   setMode(mode) {
     const hidden = mode === 'FullSticky';
