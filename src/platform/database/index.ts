@@ -24,9 +24,8 @@ async function connect(fileName: string): Promise<Database> {
           for (const [statement, ...values] of statements) await connection.runAsync(statement, values);
         }),
       ),
-    async run(statement, values = []) {
-      await connection.runAsync(statement, values);
-    },
+    // In turn as well, or it would be undone with a transaction that fails meanwhile.
+    run: (statement, values = []) => inTurn(async () => void (await connection.runAsync(statement, values))),
     all: (statement, values = []) => connection.getAllAsync(statement, values),
   };
 }
