@@ -36,9 +36,12 @@ const toNotification = (notification: Library.Notification): AppleNotification =
 /** A tap arrives as an event and is also kept as the last response: it is handled once. */
 const takenTaps = new Set<string>();
 function take(response: Library.NotificationResponse | null): AppleNotification | null {
-  const identifier = response?.notification.request.identifier;
-  if (!response || identifier === undefined || takenTaps.has(identifier)) return null;
-  takenTaps.add(identifier);
+  if (!response) return null;
+  const { date, request } = response.notification;
+  // A push that replaces an earlier one has its identifier.
+  const tap = `${request.identifier} ${date}`;
+  if (takenTaps.has(tap)) return null;
+  takenTaps.add(tap);
   return toNotification(response.notification);
 }
 
