@@ -14,6 +14,7 @@ import { mail } from '../src/platform/mail';
 import { nativeEvents } from '../src/platform/nativeEvents';
 import { ownerCheck } from '../src/platform/ownerCheck';
 import { callPaymentApp } from '../src/platform/paymentApp';
+import { permissions } from '../src/platform/permissions';
 import { photoPicker } from '../src/platform/photoPicker';
 import { push } from '../src/platform/push';
 import { shareSheet } from '../src/platform/shareSheet';
@@ -27,9 +28,10 @@ import { mediaLibrary, savedAssets } from './natives/expo-media-library';
 import { pushTokens } from './natives/expo-notifications';
 import { sqlite } from './natives/expo-sqlite';
 import { webBrowser } from './natives/expo-web-browser';
-import { linking } from './natives/react-native';
+import { linking, setAppState } from './natives/react-native';
 import { blobUtil } from './natives/react-native-blob-util';
 import { compressor } from './natives/react-native-compressor';
+import { permissions as androidPermissions } from './natives/react-native-permissions';
 import { share, sharedUri } from './natives/react-native-share';
 import { createDisk, disk, pathOf, removeDisk, sampleFile } from './support/disk';
 import { granted, isIos, nativesIdle } from './support/native';
@@ -161,7 +163,8 @@ test('the owner is recognised by a fingerprint once one is enrolled', async () =
   expect(await ownerCheck.biometry()).toBeNull();
   localAuthentication.isEnrolledAsync.mockResolvedValueOnce(true);
   expect(await ownerCheck.biometry()).toBe('fingerprint');
-  expect(await ownerCheck.confirm('Sign the notice')).toBe('passed');
+  expect(await ownerCheck.confirm('Sign the notice', '取消')).toBe('passed');
+  expect(localAuthentication.authenticateAsync.mock.lastCall?.[0]).toMatchObject({ cancelLabel: '取消' });
 });
 
 test("a database lies in the system's own folder, and a transaction that fails leaves nothing", async () => {
@@ -173,15 +176,17 @@ test("a database lies in the system's own folder, and a transaction that fails l
     [insert, 1, '毛巾'],
     [insert, 2, null],
   ]);
-  await expect(
-    database.runAll([
-      [insert, 3, 'lost'],
-      [insert, 1, 'twice'],
-    ]),
-  ).rejects.toThrow();
+  const failing = database.runAll([
+    [insert, 3, 'lost'],
+    [insert, 1, 'twice'],
+  ]);
+  const meanwhile = database.run(insert, [4, 'kept']);
+  await expect(failing).rejects.toThrow();
+  await meanwhile;
   expect(await database.all('SELECT * FROM note WHERE id > ?', [0])).toEqual([
     { id: 1, text: '毛巾' },
     { id: 2, text: null },
+    { id: 4, text: 'kept' },
   ]);
 });
 
@@ -200,6 +205,26 @@ test('on iOS a video tile that appears during a recording waits for its end, and
 });
 
 if (!isIos) {
+  test('a double tap asks for a permission once and gets the same answer twice', async () => {
+    const ask = () => permissions.request(['CAMERA']);
+    expect(await Promise.all([ask(), ask()])).toEqual([{ CAMERA: 'granted' }, { CAMERA: 'granted' }]);
+  });
+
+  test('a prompt that Android never answers ends with the return to the app', async () => {
+    jest.useFakeTimers();
+    const unanswered = () => new Promise<never>(() => {});
+    localAuthentication.authenticateAsync.mockImplementationOnce(unanswered);
+    androidPermissions.requestMultiple.mockImplementationOnce(unanswered);
+    const answers = Promise.all([ownerCheck.confirm('Sign the notice', 'Cancel'), permissions.request(['CAMERA'])]);
+    await jest.advanceTimersByTimeAsync(60_000);
+    setAppState('background');
+    setAppState('active');
+    await jest.advanceTimersByTimeAsync(1000);
+    jest.useRealTimers();
+    expect(await answers).toEqual(['AUTHENTICATION_CANCELED', { CAMERA: 'granted' }]);
+    expect(localAuthentication.cancelAuthenticate).toHaveBeenCalled();
+  });
+
   test('a compression that reports success for an unreadable file gives no copy', async () => {
     const compress = () => videoCompressor.compress(sampleFile('balloons.mp4'), () => undefined);
     expect(await compress()).toMatch(/\.mp4$/);

@@ -8,7 +8,8 @@ import { ownerCheckPack } from './texts/ownerCheck';
 /** Asks the phone's owner for a proof, as the signature safeguard and a change of password do. */
 export function confirmOwner({ appTitles, appType, language }: Pick<RootState, 'appTitles' | 'appType' | 'language'>) {
   const onApple = `${appTitles[appType][language]} requires your permission.`;
-  return ownerCheck.confirm(system.os === 'ios' ? onApple : langPack[language].laTitle[appType]);
+  const { laTitle, cancel } = langPack[language];
+  return ownerCheck.confirm(system.os === 'ios' ? onApple : laTitle[appType], cancel);
 }
 
 /** What to say when the proof was not given. */

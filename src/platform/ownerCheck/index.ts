@@ -1,10 +1,14 @@
 import {
   authenticateAsync,
   AuthenticationType,
+  cancelAuthenticate,
   isEnrolledAsync,
   type LocalAuthenticationError,
+  type LocalAuthenticationResult,
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
+import { Platform } from 'react-native';
+import { answerOr } from '../answerOr';
 import type { OwnerCheck, OwnerCheckError } from './types';
 
 export type * from './types';
@@ -22,6 +26,12 @@ const errors: Partial<Record<LocalAuthenticationError, OwnerCheckError>> = {
   timeout: 'FINGERPRINT_ERROR_TIMEOUT',
 };
 
+/** Until it is cancelled, the library refuses every further prompt. */
+async function cancel(): Promise<LocalAuthenticationResult> {
+  await cancelAuthenticate();
+  return { success: false, error: 'user_cancel' };
+}
+
 export const ownerCheck: OwnerCheck = {
   async biometry() {
     if (!(await isEnrolledAsync())) return null;
@@ -30,9 +40,10 @@ export const ownerCheck: OwnerCheck = {
     const onlyFace = kinds.includes(AuthenticationType.FACIAL_RECOGNITION) && kinds.length === 1;
     return onlyFace ? 'face' : 'fingerprint';
   },
-  async confirm(reason) {
+  async confirm(reason, cancelLabel) {
     try {
-      const result = await authenticateAsync({ promptMessage: reason });
+      const prompt = authenticateAsync({ promptMessage: reason, cancelLabel });
+      const result = await (Platform.OS === 'android' ? answerOr(prompt, cancel) : prompt);
       return result.success ? 'passed' : (errors[result.error] ?? 'FINGERPRINT_ERROR_UNABLE_TO_PROCESS');
     } catch {
       return 'NOT_AVAILABLE';

@@ -16,7 +16,7 @@ export interface OwnerCheck {
   biometry(): Promise<BiometryKind | null>;
   /**
    * Asks the person in front of the phone to prove that it is theirs: by biometry or by the phone's passcode, whichever
-   * they like. The system's prompt shows the reason. It never rejects.
+   * they like. The system's prompt shows the reason and, on iOS, the label of its cancel button. It never rejects.
    */
-  confirm(reason: string): Promise<'passed' | OwnerCheckError>;
+  confirm(reason: string, cancelLabel: string): Promise<'passed' | OwnerCheckError>;
 }

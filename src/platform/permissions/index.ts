@@ -1,6 +1,8 @@
 import type * as AppleLibrary from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 import type * as AndroidLibrary from 'react-native-permissions';
+import { serialQueue } from '../../lib/serialQueue';
+import { answerOr } from '../answerOr';
 import type { AndroidPermission, PermissionStatuses, Permissions, PermissionStatus } from './types';
 
 export type * from './types';
@@ -23,6 +25,9 @@ async function ask(how: Ask, asked: AndroidPermission[]): Promise<PermissionStat
   );
 }
 
+/** Android refuses at once what is asked for while another prompt is open, as after a double tap. */
+const inTurn = serialQueue();
+
 async function appleNotifications(): Promise<{ status: PermissionStatus; settings: unknown }> {
   const { granted, canAskAgain, ios } = await apple().getPermissionsAsync();
   return { status: granted ? 'granted' : canAskAgain ? 'denied' : 'blocked', settings: ios };
@@ -35,7 +40,7 @@ async function androidNotifications(): Promise<{ status: PermissionStatus; setti
 
 export const permissions: Permissions = {
   check: (asked) => ask('checkMultiple', asked),
-  request: (asked) => ask('requestMultiple', asked),
+  request: (asked) => inTurn(() => answerOr(ask('requestMultiple', asked), () => ask('checkMultiple', asked))),
   openSettings: () => Linking.openSettings(),
   notifications: Platform.OS === 'ios' ? appleNotifications : androidNotifications,
   openNotificationSettings: () =>
