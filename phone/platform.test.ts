@@ -236,6 +236,11 @@ if (!isIos) {
 }
 
 if (isIos) {
+  test('a double tap that finds the mail composer open is no failure', async () => {
+    mailComposer.composeAsync.mockRejectedValueOnce({ code: 'ERR_OPERATION_IN_PROGRESS' });
+    expect(await mail.compose({ to: [], subject: '', body: '' })).toBe('unknown');
+  });
+
   test('a push token counts also when it comes minutes later', async () => {
     jest.useFakeTimers();
     const late = new Promise<string>((resolve) => setTimeout(resolve, 120_000, 'late-token'));

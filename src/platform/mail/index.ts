@@ -11,7 +11,10 @@ export const mail: Mail = {
       // On Android the library says "sent" whenever the mail app closes, also of a discarded mail.
       return Platform.OS === 'android' || status === MailComposerStatus.UNDETERMINED ? 'unknown' : status;
     } catch (error) {
-      if ((error as { code?: string }).code === 'ERR_SENDING_FAILED') return 'error';
+      const { code } = error as { code?: string };
+      if (code === 'ERR_SENDING_FAILED') return 'error';
+      // A double tap: the first one has opened the composer, and will report what becomes of the mail.
+      if (code === 'ERR_OPERATION_IN_PROGRESS') return 'unknown';
       throw error;
     }
   },

@@ -6,7 +6,7 @@ export interface Email {
   html?: boolean;
 }
 
-/** A real Android phone always gives "unknown", of which nobody is told. */
+/** Nobody is told of "unknown", which a real Android phone always gives. */
 export type MailOutcome = 'saved' | 'cancelled' | 'sent' | 'error' | 'unknown';
 
 export interface Mail {
