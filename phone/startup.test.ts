@@ -50,9 +50,12 @@ test('the white screen leads back to the first one', async () => {
 });
 
 test('the app starts again in a new window, and alone follows what comes in', async () => {
+  act(() => app._alert('Left open', 'Before the new window', []));
+  await see('Left open');
   screen.unmount();
   mount();
   await expectScreen('MainScreen');
+  expect(screen.queryByText('Left open')).toBeNull();
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);

@@ -11,6 +11,7 @@ import { settings } from '../platform/settings';
 import { system } from '../platform/system';
 import { systemBars, type SystemBarsReport } from '../platform/systemBars';
 import { showAlert, type AlertButton } from '../ui/alert';
+import { clearLayers } from '../ui/layers';
 import { accountStep, beginAccountChange } from './account/accountChange';
 import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
@@ -95,6 +96,8 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Life cycle
 
   override UNSAFE_componentWillMount(): void {
+    // Android may open the app's window anew: dialogs of the last one would act on what is no more.
+    clearLayers();
     this.subscriptions = [
       appLifeCycle.onChange((state) => this._onAppStateChange(state)),
       systemBars.onChange((shown) => this._onImmersiveModeChange(shown)),

@@ -79,6 +79,9 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
   return { update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }), close };
 }
 
+/** Takes all layers away at once. */
+export const clearLayers = (): void => replace([]);
+
 /** While such a layer is open, nothing beneath it can be used. */
 export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>
   (dim === true || modal === true || level === 'update') && !leaving;
