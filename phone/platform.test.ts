@@ -204,6 +204,17 @@ test('on iOS a video tile that appears during a recording waits for its end, and
   screen.unmount();
 });
 
+test('a compression that no longer moves is given up, and gives no copy', async () => {
+  jest.useFakeTimers();
+  compressor.compress.mockReturnValueOnce(new Promise(() => undefined));
+  const copy = videoCompressor.compress('file:///balloons.mp4', () => undefined);
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  expect(await copy).toBeNull();
+  const { uuid } = compressor.compress.mock.lastCall![1];
+  expect(compressor.cancelCompression).toHaveBeenLastCalledWith(uuid);
+});
+
 if (!isIos) {
   test('a double tap asks for a permission once and gets the same answer twice', async () => {
     const ask = () => permissions.request(['CAMERA']);

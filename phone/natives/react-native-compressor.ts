@@ -7,6 +7,7 @@ export const compressor = nativeModule('Compressor', {
     emit('videoCompressProgress', { uuid, data: { progress: 0.5 } });
     return sampleFile('balloons.mp4');
   }),
+  cancelCompression: jest.fn((_uuid: string) => undefined),
   getVideoMetaData: jest.fn(async (uri: string) => {
     const { size } = statSync(pathOf(uri));
     if (size === 0) throw new Error('setDataSource failed');

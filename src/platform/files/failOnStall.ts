@@ -1,7 +1,7 @@
 import { stallTimer } from '../../lib/stallTimer';
 import type { OnProgress } from './types';
 
-/** So long an upload may go with neither progress nor a response. */
+/** So long an upload, or a compression, may go with neither progress nor a response. */
 const stallLimit = 60_000;
 
 interface Transfer<Result> {
@@ -24,7 +24,7 @@ export async function failOnStall<Result>(
     return await new Promise((resolve, reject) => {
       transfer.response.then(resolve, reject);
       onStall = () => {
-        reject(new Error('The upload has stalled.'));
+        reject(new Error('The transfer has stalled.'));
         transfer.abort();
       };
     });

@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { getVideoMetaData, Video } from 'react-native-compressor';
+import { failOnStall } from '../files/failOnStall';
 import type { VideoCompressor } from './types';
 
 export type * from './types';
@@ -9,13 +10,24 @@ const options =
     ? ({ compressionMethod: 'manual' } as const)
     : ({ compressionMethod: 'auto', minimumFileSizeForCompress: 0 } as const);
 
+/** An encoder that the system has taken away, as behind other apps, may never tell. */
+const compressed = (uri: string, onProgress: (share: number) => void): Promise<string> =>
+  failOnStall((report) => {
+    let id = '';
+    const getCancellationId = (given: string) => void (id = given);
+    return {
+      response: Video.compress(uri, { ...options, getCancellationId }, (share) => report(share, 1)),
+      abort: () => Video.cancelCompression(id),
+    };
+  }, onProgress);
+
 export const videoCompressor: VideoCompressor = {
   async compress(uri, onProgress) {
     try {
-      const compressed = await Video.compress(uri, options, onProgress);
+      const copy = await compressed(uri, onProgress);
       // Android reports success also when the encoder or the sound track failed. Reading such a file rejects.
-      if (Platform.OS === 'android') await getVideoMetaData(compressed);
-      return compressed || null;
+      if (Platform.OS === 'android') await getVideoMetaData(copy);
+      return copy || null;
     } catch {
       return null;
     }
