@@ -107,6 +107,14 @@ test('the picker returns the files, a cancellation, or why the camera stayed shu
     preferredAssetRepresentationMode: 'compatible',
   });
 
+  const launches = imagePicker.launchImageLibraryAsync.mock.calls.length;
+  const pick = () => photoPicker.library({ kind: 'photo' });
+  expect(await Promise.all([pick(), pick()])).toMatchObject([
+    { assets: [{ fileName: 'kite.jpg' }] },
+    { didCancel: true },
+  ]);
+  expect(imagePicker.launchImageLibraryAsync).toHaveBeenCalledTimes(launches + 1);
+
   imagePicker.launchCameraAsync.mockResolvedValueOnce({ canceled: true, assets: null });
   expect(await photoPicker.camera({ kind: 'photo', facing: 'back' })).toEqual({ didCancel: true });
   imagePicker.requestCameraPermissionsAsync.mockResolvedValueOnce(denied);

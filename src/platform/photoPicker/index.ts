@@ -22,7 +22,14 @@ const optionsFor = ({ kind, quality = 1 }: MediaOptions): ImagePickerOptions => 
 
 const notPermitted = 'Camera permissions not granted.';
 
+/** So long a slow phone may need to show its picker, in milliseconds. */
+const opening = 2000;
+let openedAt = 0;
+
 async function toResult(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
+  // For a second tap iOS would put another picker over the first. One that it can't show never reports back.
+  if (Date.now() - openedAt < opening) return { didCancel: true };
+  openedAt = Date.now();
   try {
     const { canceled, assets } = await picking();
     return canceled ? { didCancel: true } : { assets };
@@ -31,6 +38,7 @@ async function toResult(picking: () => Promise<ImagePickerResult>): Promise<Pick
     const isRefusal = (error as { code?: string }).code === 'ERR_USER_REJECTED_PERMISSIONS';
     return { error: isRefusal ? notPermitted : String(error) };
   } finally {
+    openedAt = 0;
     // An iPhone's camera may leave the status bar hidden.
     StatusBar.setHidden(false);
   }
