@@ -1,5 +1,6 @@
 import {
   CameraType,
+  type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
   launchCameraAsync,
@@ -10,6 +11,8 @@ import {
   UIImagePickerPresentationStyle,
 } from 'expo-image-picker';
 import { StatusBar } from 'react-native';
+import { files } from '../files';
+import { imageTools } from '../imageTools';
 import type { MediaOptions, PhotoPicker, PickerResult } from './types';
 
 export type * from './types';
@@ -44,6 +47,29 @@ async function toResult(picking: () => Promise<ImagePickerResult>): Promise<Pick
   }
 }
 
+/**
+ * Many Android phones keep their photos as HEIC, which other phones and browsers don't open. At full quality the library
+ * copies such a photo as it is, and names the copy ".jpeg".
+ */
+async function asJpeg(photo: ImagePickerAsset): Promise<ImagePickerAsset> {
+  if (!photo.uri.endsWith('.jpeg') || /jpe?g$/i.test(photo.mimeType ?? 'jpeg')) return photo;
+  try {
+    const uri = await imageTools.edit(photo.uri, { format: 'jpeg', quality: 0.9 });
+    await files.remove(photo.uri);
+    return { ...photo, uri };
+  } catch {
+    return photo;
+  }
+}
+
+async function withJpegs(result: ImagePickerResult): Promise<ImagePickerResult> {
+  if (result.canceled) return result;
+  const assets: ImagePickerAsset[] = [];
+  // One by one: a photo takes much memory.
+  for (const photo of result.assets) assets.push(await asJpeg(photo));
+  return { ...result, assets };
+}
+
 export const photoPicker: PhotoPicker = {
   camera: ({ facing, seconds, videoQuality, ...media }) =>
     toResult(async () => {
@@ -57,8 +83,8 @@ export const photoPicker: PhotoPicker = {
       });
     }),
   library: ({ limit = 1, ...media }) =>
-    toResult(() =>
-      launchImageLibraryAsync({
+    toResult(async () => {
+      const result = await launchImageLibraryAsync({
         ...optionsFor(media),
         // iOS hands over HEIC otherwise, which our viewers don't open. The native default is not the documented one.
         ...(media.kind === 'photo' && {
@@ -69,6 +95,8 @@ export const photoPicker: PhotoPicker = {
         allowsMultipleSelection: limit > 1,
         selectionLimit: limit,
         orderedSelection: limit > 1,
-      }),
-    ),
+      });
+      // A photo of less quality is a JPEG already.
+      return media.quality === undefined || media.quality === 1 ? withJpegs(result) : result;
+    }),
 };
