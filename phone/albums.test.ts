@@ -1,7 +1,8 @@
 import { existsSync } from 'node:fs';
+import { gallery } from '../src/platform/gallery';
 import { savedAssets } from './natives/expo-media-library';
 import { share, sharedUri } from './natives/react-native-share';
-import { eventually, expectScreen, letTimePass, open, pathOf, press, school, see, setUpApp } from './support';
+import { eventually, expectScreen, letTimePass, open, pathOf, press, school, screen, see, setUpApp } from './support';
 
 setUpApp({ situation: 'staff member' });
 
@@ -51,7 +52,12 @@ test("the video picker lists the gallery and hands over a video's file", async (
   const parent = { _handleIndex1Callback: jest.fn() };
   await open('VideoLibrary', { parent, selectedPhotos: 0, fullscreen: false });
   await press('Video 1');
+  const { fileOf } = gallery;
+  const fromCloud = (uri: string) => new Promise((ready) => setTimeout(ready, 9000)).then(() => fileOf(uri));
+  jest.spyOn(gallery, 'fileOf').mockImplementationOnce(fromCloud);
   await press('Done');
+  expect(screen.getByTestId('busy')).toBeTruthy();
+  await letTimePass(9000);
   await expectScreen('MainScreen');
   const [[uri]] = parent._handleIndex1Callback.mock.lastCall;
   expect([uri, existsSync(pathOf(uri))]).toEqual([expect.stringMatching(/^file:.*\.mp4$/), true]);

@@ -31,7 +31,8 @@ export class AIPhotoLibrary extends ScreenBase<'AIPhotoLibrary', AIPhotoLibraryS
 
   private readonly done = async (): Promise<void> => {
     const { isStale } = this.begin('done');
-    const [photoUri] = await Promise.all(this.state.selectedPhotos.map(gallery.fileOf));
+    // An iPhone may first have to fetch it from the cloud.
+    const [photoUri] = await this.whileBusy(() => Promise.all(this.state.selectedPhotos.map(gallery.fileOf)));
     if (!photoUri || isStale()) return;
     this.params.parent.setState({ photoUri, retake: true });
     this.navigation.goBack();

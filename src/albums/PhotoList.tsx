@@ -190,7 +190,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     if (uri) this.showPending([...this.state.tempUploadedFileUrl, uri]);
   }
 
-  readonly _launchImagePicker = async (): Promise<void> => this._uploadPhoto(await pickPhotos());
+  readonly _launchImagePicker = async (): Promise<void> => this._uploadPhoto(await this.whileBusy(() => pickPhotos()));
 
   private showPending(tempUploadedFileUrl: string[]): void {
     this.setState({ tempUploadedFileUrl, photoPreviewVisible: tempUploadedFileUrl.length > 0 });

@@ -65,7 +65,8 @@ export class VideoLibrary extends ScreenBase<'VideoLibrary', VideoLibraryState> 
     const { message, noPhoto, iGotIt } = videoLibraryTexts[this.language];
     if (this.state.selectedPhotos.length === 0) return showMessage(message, noPhoto, iGotIt);
     const { isStale } = this.begin('done');
-    const uris = await Promise.all(this.state.selectedPhotos.map(gallery.fileOf));
+    // An iPhone may first have to fetch it from the cloud.
+    const uris = await this.whileBusy(() => Promise.all(this.state.selectedPhotos.map(gallery.fileOf)));
     if (isStale()) return;
     const parent = this.params.parent as { _handleIndex1Callback(uris: string[]): void };
     handBack(this, this.opener, uris, () => parent._handleIndex1Callback(uris));

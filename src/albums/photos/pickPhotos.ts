@@ -15,7 +15,7 @@ export async function takePhoto(app: AppHandle): Promise<string | undefined> {
   return photo && app._validateAlbumPath('photoCamera', result) && withScheme(photo.uri);
 }
 
-/** The URIs in the order in which they were picked; none after a cancel or an error. */
+/** The URIs in the order in which they were picked; none after a cancel or an error. Photos from the cloud take a while. */
 export async function pickPhotos(limit = 20): Promise<string[]> {
   const { assets = [] } = await photoPicker.library({ kind: 'photo', limit });
   return assets.map(({ uri }) => uri);

@@ -30,7 +30,7 @@ async function _handleVideoCamera(room: Room): Promise<void> {
 }
 
 async function _handlePhotoLibrary(room: Room): Promise<void> {
-  const { assets = [] } = await photoPicker.library({ kind: 'photo', limit: 20 });
+  const { assets = [] } = await room.whileBusy(() => photoPicker.library({ kind: 'photo', limit: 20 }));
   attach(
     room,
     'photo',
@@ -39,7 +39,7 @@ async function _handlePhotoLibrary(room: Room): Promise<void> {
 }
 
 async function _handleVideoLibrary(room: Room): Promise<void> {
-  const result = await photoPicker.library({ kind: 'video' });
+  const result = await room.whileBusy(() => photoPicker.library({ kind: 'video' }));
   rnLog('response', result);
   attach(room, 'video', result.assets?.map(({ uri }) => uri) ?? []);
 }
