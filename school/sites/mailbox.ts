@@ -1,4 +1,4 @@
-import { escaped } from '../core/html';
+import { escapeHtml } from '../../src/lib/escapeHtml';
 import type { Site } from '../server';
 import { mailbox } from '../world/mailbox';
 
@@ -7,7 +7,7 @@ export const site: Site = (app, { world }) => {
   app.get('/mailbox', (_request, reply) => {
     const mails = mailbox(world).map(
       ({ to, code, sentAt }) =>
-        `<li><b>${code}</b><span>${escaped(to)}</span><time>${sentAt.toLocaleTimeString()}</time>`,
+        `<li><b>${code}</b><span>${escapeHtml(to)}</span><time>${sentAt.toLocaleTimeString()}</time>`,
     );
     return reply
       .type('text/html')

@@ -1,4 +1,4 @@
-import { escaped } from '../core/html';
+import { escapeHtml } from '../../src/lib/escapeHtml';
 import type { Site } from '../server';
 import { countsOf, recipientsOf } from '../world/noticeReports';
 import { isLanguage, words } from '../world/words';
@@ -17,7 +17,7 @@ export const site: Site = (app, { world }) => {
       .toSorted((one, other) => other.published.localeCompare(one.published))
       .map((notice) => {
         const { signed, total } = countsOf(notice, recipientsOf(world, notice));
-        return `<button value="${notice.id}"><b>${escaped(notice.title[lang])}</b>
+        return `<button value="${notice.id}"><b>${escapeHtml(notice.title[lang])}</b>
           <time>${notice.published}</time><span>${signed} / ${total}</span><progress value="${signed}" max="${total}"></progress></button>`;
       });
     return reply.type('text/html').send(page(texts.title[lang], texts.search[lang], rows.join('')));

@@ -1,4 +1,4 @@
-import { escaped } from '../core/html';
+import { escapeHtml } from '../../src/lib/escapeHtml';
 import type { Order } from '../world/orders';
 import { classes } from '../world/classes';
 import { type Language, words } from '../world/words';
@@ -57,8 +57,8 @@ export function orderPage(order: Order, lang: Language, origin: string, pass: st
   return page(
     lang,
     `<section>
-      <h2>${escaped(notice.title[lang])}</h2>
-      <dl><dt>${t('pupil')}<dd>${escaped(name + inClass)}<dt>${t('amount')}<dd class="amount">${dollars(amount)}</dl>
+      <h2>${escapeHtml(notice.title[lang])}</h2>
+      <dl><dt>${t('pupil')}<dd>${escapeHtml(name + inClass)}<dt>${t('amount')}<dd class="amount">${dollars(amount)}</dl>
     </section>
     <section>
       <h3>${t('payByFps')}</h3>
@@ -102,7 +102,7 @@ export function orderPage(order: Order, lang: Language, origin: string, pass: st
 export const fpsPage = ({ no, notice, amount }: Order, origin: string, pass: string) =>
   page(
     'english',
-    `<section><h2>${escaped(notice.title.english)}</h2>
+    `<section><h2>${escapeHtml(notice.title.english)}</h2>
       <dl><dt>${texts.amount.english}<dd class="amount">${dollars(amount)}</dl>
       <form method="post" action="${origin}/payment/orders/${no}/pay?lang=english&amp;pass=${pass}">
         <button class="strong">${texts.pay.english}</button>

@@ -1,9 +1,9 @@
-import { escaped } from '../core/html';
+import { escapeHtml } from '../../src/lib/escapeHtml';
 import type { Site } from '../server';
 
 const page = (title: string, body: string) => `<!doctype html>
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escaped(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>
   body { margin: 0; height: 100vh; background: #000; color: #fff; font: 14px sans-serif }
   video { display: block; width: 100%; height: 100% }
@@ -20,7 +20,7 @@ export const site: Site = (app, { world }) => {
     const player = video(
       `${request.query.autoplay === '1' ? 'autoplay muted' : 'preload="none"'} onplay="state.value = 'playing'" onpause="state.value = 'paused'"`,
     );
-    const caption = `<p>${escaped(request.params.id)}: <output id="state">paused</output></p>`;
+    const caption = `<p>${escapeHtml(request.params.id)}: <output id="state">paused</output></p>`;
     return reply.type('text/html').send(page('Player', caption + player));
   });
 
