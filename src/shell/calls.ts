@@ -119,7 +119,6 @@ const versionConfig = read.record({
   force_update: read.text,
   download_link: read.text,
 });
-export type VersionConfig = read.Read<typeof versionConfig>;
 
 export const getConfig = (client: Client, appVersion: string) =>
   client.post(

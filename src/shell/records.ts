@@ -9,7 +9,6 @@ export type NameRecord = read.Read<typeof nameRecord>;
 
 /** One switch a feature, "ON" or "OFF"; a missing one is off. Ask with `isSwitchedOn`. */
 const schoolSettings = read.dictionary(read.text);
-export type SchoolSettings = read.Read<typeof schoolSettings>;
 
 const schoolYearInfo = read.recordOrEmpty({
   year_start_date: read.text,

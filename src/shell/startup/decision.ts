@@ -1,5 +1,5 @@
 import { isLanguageCode } from '../../lib/languages';
-import { isRegionCode } from '../../lib/regions';
+import { chineseIn, isRegionCode } from '../../lib/regions';
 import { wait } from '../../lib/wait';
 import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
@@ -29,7 +29,7 @@ export async function decide(root: RootAccess): Promise<void> {
   return checkMember(change, token);
 }
 
-/** Takes over the stored region and language. Gives the stored family token when the sign-in is whole. */
+/** Takes over the stored region and language. Returns the stored family token when the sign-in is whole. */
 async function restoreSignIn(root: RootAccess): Promise<string | null> {
   const read = async (key: string) => withoutQuotes(await keyValueStore.getItem(key));
   const token = await read(storedKeys.token);
@@ -37,8 +37,7 @@ async function restoreSignIn(root: RootAccess): Promise<string | null> {
   const language = await read(storedKeys.language);
   if (isRegionCode(region)) root.write({ region });
   if (isLanguageCode(language)) {
-    const simplified = language === 'zh' && (region === 'cn' || region === 'my');
-    root.write({ language: simplified ? 'cn' : language });
+    root.write({ language: language === 'zh' && isRegionCode(region) ? chineseIn(region) : language });
   }
   return token && token !== settings.voidToken && region && language ? token : null;
 }
