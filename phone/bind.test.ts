@@ -46,7 +46,7 @@ test('a parent registers, adds a child and goes on as that child', async () => {
   await press('Continue');
   await letTimePass(1000);
   await press('Add School Account');
-  // A browser's e-mail input drops the outer blanks by itself.
+  // A browser's e-mail input trims the spaces by itself.
   await fillIn(' New Child ', 'MAPLE', password);
   fireEvent((await nativeViews('TextInput'))[0], 'blur');
   await press('Continue');

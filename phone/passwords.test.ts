@@ -12,8 +12,8 @@ test('the previous sign-ins list the member', async () => {
   await see('Chan Lok Yi (lokyi)');
 });
 
-// A browser's e-mail input drops the blanks by itself.
-test('the password pages reset a password, and send what was typed with its blanks', async () => {
+// A browser's e-mail input trims the spaces by itself.
+test('the password pages reset a password, and send what was typed with its spaces', async () => {
   await open('AccountEdit', { initView: 'forgotPassword1', currentView: 'forgotPassword1' } as Routes['AccountEdit']);
   await letTimePass(1000);
   await fillIn(' lee@family.example ');

@@ -3,7 +3,7 @@ import { type School, startSchool } from './server';
 import { signInKey } from './sites/payment';
 import { password } from './world/accounts';
 import type { NoticeSeed, QuestionSeed } from './world/notices';
-import { largestUpload } from './world/storage';
+import { maxUploadSize } from './world/storage';
 import { same } from './world/words';
 
 const call = '/api/app/school/notice';
@@ -186,7 +186,7 @@ describe('the storage', () => {
 
   test('refuses a file that is too large, and any other header than the granted ones', async () => {
     const { accessToken } = await open({ questions: photo });
-    expect((await grant(accessToken, largestUpload + 1)).result).toBe(110);
+    expect((await grant(accessToken, maxUploadSize + 1)).result).toBe(110);
     expect((await put(await grant(accessToken), { 'content-type': 'image/png' })).status).toBe(403);
     expect((await put(await grant(accessToken), { 'x-oss-callback': 'x' })).status).toBe(403);
     expect(school.misunderstood).toHaveLength(2);

@@ -64,7 +64,7 @@ export const test = base.extend<AccountFlow>({
 
 export { currentScreen, expect, requestsTo } from '.';
 
-/** What `tokenHolders` gives when all three agree. */
+/** What `tokenHolders` returns when all three agree. */
 export const everywhere = (login: string): string[] => [login, login, login];
 
 /** A member's name on the home screen's card. */

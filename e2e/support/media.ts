@@ -5,7 +5,7 @@ import { sentFields } from './requests';
 /** The options of the open action sheet. */
 export const options = (page: Page): Locator => page.getByRole('dialog').getByRole('button');
 
-/** Reads the school's requests as they come: each call gives the new ones, as "get_year accessToken=<lokyi> lang=zh". */
+/** Reads the school's requests as they come: each call returns the new ones, as "get_year accessToken=<lokyi> lang=zh". */
 export function newRequests(school: School): () => string[] {
   let seen = school.received.length;
   return () => {

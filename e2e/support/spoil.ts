@@ -18,7 +18,7 @@ interface Flow {
 }
 
 /** More than this tells nothing new, and each costs a start of the app. */
-const mostFailures = 8;
+const maxFailures = 8;
 
 /**
  * Runs `open` once with the sound response of `path`, then once for each way to spoil it, and returns after each to the
@@ -65,7 +65,7 @@ export async function trySpoiltResponses(
     school.goRight(path);
     if (problem === undefined) continue;
     failures.push(`${spoil.at.join('.')} = ${JSON.stringify(spoil.value)}: ${problem}`);
-    if (failures.length === mostFailures) break;
+    if (failures.length === maxFailures) break;
     await page.reload();
     await time.pass(startUpTime);
     if ((await currentScreen(page)) !== start) break;

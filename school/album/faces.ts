@@ -1,6 +1,6 @@
 import { type Asked, Misunderstanding, refusal, success } from '../core/call';
 import { facePositions } from '../world/aiAlbums';
-import { grantUpload, largestUpload, tooLarge } from '../world/storage';
+import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
 import { childCall } from './childCall';
 
 const noFoundation = 2;
@@ -55,7 +55,7 @@ export const calls = [
         type: oneOf(asked, 'meta[type]', ['image/jpeg', 'image/png']),
       };
       if (!child.consent) return refusal(noConsent);
-      if (meta.size > largestUpload) return refusal(tooLarge);
+      if (meta.size > maxUploadSize) return refusal(tooLarge);
       return success(
         grantUpload(world, origin, meta, ({ id, path }) => {
           child.faces.push({ id, position, type, path });

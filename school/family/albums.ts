@@ -10,7 +10,7 @@ type Request = AskedBy<Member>;
 const root = '/api/app/school/album';
 const refused = refusal(2);
 
-/** Urls go out as the files are named, blanks and all. */
+/** Urls go out as the files are named, spaces and all. */
 const urlOf = ({ origin }: Asked, photo: Photo, size: string) =>
   `${origin}/photos/${size}/${photo.id}/${photo.fileName}`;
 

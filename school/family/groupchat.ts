@@ -22,7 +22,7 @@ import {
 } from '../world/chats';
 import { classes, type ClassName } from '../world/classes';
 import type { Member } from '../world/members';
-import { grantUpload, largestUpload, tooLarge } from '../world/storage';
+import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
 
 const chat = '/api/app/school/instant_message';
 
@@ -91,7 +91,7 @@ export const calls = [
       const [type, size] = [field('meta[type]'), Number(field('meta[size]'))];
       if (!types.includes(type)) throw new Misunderstanding(`meta[type] is "${type}"`);
       if (!(size > 0)) throw new Misunderstanding(`meta[size] is "${field('meta[size]')}"`);
-      if (size > largestUpload) return refusal(tooLarge);
+      if (size > maxUploadSize) return refusal(tooLarge);
       const name = randomBytes(8).toString('hex') + extname(field('meta[name]'));
       return success(grantUpload(world, origin, { name, type, size }, ({ path }) => success(origin + path)));
     },

@@ -1,7 +1,7 @@
 import { type AskedBy, memberCall, Misunderstanding, refusal, success } from '../core/call';
 import { noticesOf, standingOf } from '../world/notices';
 import type { Member } from '../world/members';
-import { grantUpload, largestUpload, tooLarge } from '../world/storage';
+import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
 
 const noSuchFile = 2;
 const types = ['image/png', 'image/jpeg', 'video/mp4', 'video/quicktime'];
@@ -31,7 +31,7 @@ export const calls = [
       if (!types.includes(type)) throw new Misunderstanding(`meta[type] is "${type}"`);
       if (!(size > 0)) throw new Misunderstanding(`meta[size] is "${field('meta[size]')}"`);
       if (field('user_id') !== session.holder.account.id) throw new Misunderstanding('user_id is somebody else');
-      if (size > largestUpload) return refusal(tooLarge);
+      if (size > maxUploadSize) return refusal(tooLarge);
 
       return success(
         grantUpload(world, origin, { name, type, size }, ({ id, path }) => {

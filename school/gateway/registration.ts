@@ -12,7 +12,7 @@ const knownToThePlatform = 206;
 const knownToTheFamilyApp = 207;
 const tooManyAttempts = 271;
 
-const mostAttempts = 5;
+const maxAttempts = 5;
 
 function sendNewCode(world: World, parent: Parent): void {
   sendCode(world, parent.email);
@@ -52,7 +52,7 @@ export const calls = [
     const registration = parent && world.registrations.get(parent);
     if (!registration) return refusal(noRegistration);
     if (field('vcode') !== registration.code) registration.wrongAttempts += 1;
-    if (registration.wrongAttempts >= mostAttempts) return refusal(tooManyAttempts);
+    if (registration.wrongAttempts >= maxAttempts) return refusal(tooManyAttempts);
     if (field('vcode') !== registration.code) return refusal(refused);
     world.registrations.delete(parent);
     world.parents.push(parent);

@@ -2,7 +2,7 @@ import type { Received } from '../core/context';
 import { spoilt } from '../core/spoil';
 import { survives } from '../core/service';
 import type { Site } from '../server';
-import { type Grant, largestUpload, tooLarge } from '../world/storage';
+import { type Grant, maxUploadSize, tooLarge } from '../world/storage';
 
 /** For a test that lets uploads go wrong: `school.goWrong(storagePath, { result: 110 })`. */
 export const storagePath = '/storage';
@@ -40,7 +40,7 @@ export const site: Site = async (app, context) => {
         const fault = await context.faults.next(storagePath, request);
         if (fault !== undefined && !(await survives(fault, reply))) return reply;
         if (typeof fault === 'object' && 'result' in fault) return fault;
-        if (bytes.length > largestUpload) return { result: tooLarge };
+        if (bytes.length > maxUploadSize) return { result: tooLarge };
 
         const { name, type } = grant;
         const id = String(8001 + storage.files.size);

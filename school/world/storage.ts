@@ -38,7 +38,7 @@ declare module '.' {
 export const slice: Slice<'storage'> = { storage: () => ({ grants: new Map(), files: new Map() }) };
 
 /** Larger files are refused, by the back end that is asked and by the storage. */
-export const largestUpload = 5 * 1024 * 1024;
+export const maxUploadSize = 5 * 1024 * 1024;
 export const tooLarge = 110;
 
 /** Lets one file into the storage: the `data` of a grant's response. */

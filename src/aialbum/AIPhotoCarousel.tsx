@@ -132,7 +132,7 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
     hub._fetchBookmark(() => this.params.albumType === 'bookmark' && this.showNextTo(position, left));
   }
 
-  /** Gives the photo's position in the list as it then stands; nothing after a failure, or when it has left. */
+  /** Returns the photo's position in the list as it then stands; nothing after a failure, or when it has left. */
   async _setNameTag(mode: NameTagMode, photo: AIPhoto): Promise<number | undefined> {
     const { client } = this.begin();
     const accepted = await setNameTag(this.service, mode, photo);

@@ -5,7 +5,7 @@
  */
 export type Reader<T> = (value: unknown) => T;
 
-/** The type that a reader gives. */
+/** The type that a reader returns. */
 export type Read<R> = R extends Reader<infer T> ? T : never;
 
 /** Ids come as numbers or texts. They travel back as they came; compare them with `sameId`. */

@@ -98,7 +98,7 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
     return (await this.BindGatewayCall(operation, addMember(this.params.reg1Data, kid, firstEntry.family_id)))?.data;
   }
 
-  /** Gives that member's platform token. No control calls it at present. */
+  /** Returns that member's platform token. No control calls it at present. */
   async _swapMember(userId: Id): Promise<string | undefined> {
     const refused = () => this.tell(this.texts.apiNoResult);
     return (await this.BindGatewayCall(this.begin('swap'), swap(this.params.reg1Data, userId), refused))?.data;

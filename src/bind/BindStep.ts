@@ -26,7 +26,7 @@ export abstract class BindStep<Name extends keyof BindWizard['routes'], State ex
   }
 
   /**
-   * Sends a request under the busy overlay. Gives the response when it is accepted and the operation still counts. A
+   * Sends a request under the busy overlay. Returns the response when it is accepted and the operation still counts. A
    * refusal goes to the error line, unless `onRefused` takes it; a request that fails outright changes nothing.
    */
   protected async BindGatewayCall<Data>(

@@ -7,7 +7,7 @@ export interface TextRun {
   isMarked: boolean;
 }
 
-/** Chinese is written without blanks, so its characters and its punctuation end an address too. */
+/** Chinese is written without spaces, so its characters and its punctuation end an address too. */
 const chinese = /[\u3000-\u9fff\uff00-\uffef]/g;
 
 function findLinks(text: string) {

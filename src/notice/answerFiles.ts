@@ -11,7 +11,7 @@ import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
 import type { AnswerFile, NoticeAttachment } from './records';
 import { answerAt, type AnswerPlace, replyOf } from './reply/answerChain';
-import { mostFiles, restored, setFile } from './reply/files';
+import { maxFiles, restored, setFile } from './reply/files';
 
 const filesAt = (page: PageAccess, place: AnswerPlace) => answerAt(page.state.contentData, place)?.file_list ?? [];
 
@@ -28,7 +28,7 @@ function _cancelAction(page: PageAccess): void {
 
 /** Asks where a photo comes from, as long as there is room for one more. */
 export function chooseFile(page: PageAccess, place: AnswerPlace): void {
-  if (filesAt(page, place).length >= mostFiles) return;
+  if (filesAt(page, place).length >= maxFiles) return;
   chooseSource(page.language, {
     camera: () => void _handlePhotoCamera(page, place),
     library: () => void _handlePhotoLibrary(page, place),

@@ -4,7 +4,7 @@ import type { NoticePageState, PageAccess } from './pageState';
 import { chooseQuantity, tellEmptyText } from './prompts';
 import { answerAt, type AnswerPlace, type ChosenReply, setAnswer } from './reply/answerChain';
 import { isChosen, isLocked, positionOf } from './reply/answers';
-import { mostBytes, setQuantity, setText, textSize, typedText } from './reply/setText';
+import { maxBytes, setQuantity, setText, textSize, typedText } from './reply/setText';
 
 /** A tap on an answer, with what follows from it; `withdraw` takes the answer back. */
 export function chooseAnswer(page: PageAccess, place: AnswerPlace, withdraw = false): void {
@@ -40,7 +40,7 @@ export function typeText(page: PageAccess, place: AnswerPlace, typed: string): v
   page.change(
     ({ contentData }) => setText(contentData, place, text),
     () => {
-      if (textSize(text).byte > mostBytes) haptics.vibrate(500);
+      if (textSize(text).byte > maxBytes) haptics.vibrate(500);
     },
   );
 }

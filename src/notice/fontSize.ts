@@ -2,7 +2,7 @@ import { wait } from '../lib/wait';
 import { keyValueStore } from '../platform/keyValueStore';
 import type { PageAccess } from './pageState';
 
-/** One text size for all notices, in per cent. */
+/** One text size for all notices, in percent. */
 const key = 'noticeFontSize';
 
 export async function storedFontSize(): Promise<number> {

@@ -27,7 +27,7 @@ export interface NoticePageState {
   activeTextInput: AnswerPlace | null;
   /** How many files are on their way, from the picker to the school: the reply is not whole without them. */
   awaitedFiles: number;
-  /** Of the notice's content, in per cent. */
+  /** Of the notice's content, in percent. */
   fontSize: number;
   /** The content is being rendered again. */
   hideWebView: boolean;

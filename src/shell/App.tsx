@@ -79,7 +79,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     this.mergeListeners.forEach((listener) => listener(change));
   }
 
-  /** Calls back as a merge is asked for, before it is in place. Returns the way to unsubscribe. */
+  /** Calls back as a merge is asked for, before it is in place. Returns the unsubscribe function. */
   onMerge(listener: (change: Partial<RootState>) => void): () => void {
     this.mergeListeners.add(listener);
     return () => void this.mergeListeners.delete(listener);

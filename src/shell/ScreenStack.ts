@@ -27,7 +27,7 @@ export interface StackNavigation<Routes, Params> {
   readonly isOpen: boolean;
   /** False from the moment another entry is added, while a slow phone still shows this screen and takes its taps. */
   readonly isOnTop: boolean;
-  /** Calls back once, when the entry leaves the stack. Returns the way to unsubscribe. */
+  /** Calls back once, when the entry leaves the stack. Returns the unsubscribe function. */
   onClose(callback: () => void): () => void;
   /**
    * Returns to the route when it is on the stack (merging the parameters), else adds it. While an entry that this handle

@@ -23,7 +23,7 @@ export function holdBusy(root: Root, flag: BusyFlag = 'isRefreshing'): () => voi
   };
 }
 
-/** Runs `work` and releases the hold on every road. */
+/** Runs `work` and releases the hold afterwards, also when it throws. */
 export async function releaseAfter<T>(release: () => void, work: () => Promise<T>): Promise<T> {
   try {
     return await work();

@@ -26,7 +26,7 @@ interface RingProps {
 /** Shares of a whole as a donut, or with one part and a total the progress of a transfer. */
 export function Ring({ diameter, thickness, parts, total, restColor = grey.line, holeColor, children }: RingProps) {
   const radius = (diameter - thickness) / 2;
-  const round = 2 * Math.PI * radius;
+  const circumference = 2 * Math.PI * radius;
   const whole = total ?? parts.reduce((sum, { value }) => sum + value, 0);
   const circle = { cx: diameter / 2, cy: diameter / 2, r: radius, strokeWidth: thickness, fill: 'none' };
   let before = 0;
@@ -35,11 +35,11 @@ export function Ring({ diameter, thickness, parts, total, restColor = grey.line,
       <Svg width={diameter} height={diameter}>
         <Circle {...circle} fill={holeColor ?? 'none'} stroke={restColor} />
         {parts.map(({ value, color }, index) => {
-          const length = whole > 0 ? (value / whole) * round : 0;
-          const offset = round / 4 - before;
+          const length = whole > 0 ? (value / whole) * circumference : 0;
+          const offset = circumference / 4 - before;
           before += length;
           if (length === 0) return null;
-          const dashes = `${length} ${round - length}`;
+          const dashes = `${length} ${circumference - length}`;
           return <Circle key={index} {...circle} stroke={color} strokeDasharray={dashes} strokeDashoffset={offset} />;
         })}
       </Svg>

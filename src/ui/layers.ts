@@ -53,7 +53,7 @@ const change = (id: number, part: Partial<Layer>) =>
 
 const levelOf = ({ level = 'screen' }: LayerOptions) => layerLevels.indexOf(level);
 
-/** Calls `close` when the screen that is on top now closes; returns the way to unsubscribe. */
+/** Calls `close` when the screen that is on top now closes; returns the unsubscribe function. */
 type LayerOwner = (close: () => void) => () => void;
 
 let bindToScreen: LayerOwner | undefined;

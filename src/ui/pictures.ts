@@ -1,6 +1,6 @@
 import type { AppType } from '../../settings/types';
 
-/** What `require` gives for a picture: pass it to an image as its source. */
+/** What `require` returns for a picture: pass it to an image as its source. */
 export type Picture = number;
 
 const table = <Key extends string>(pictures: Record<Key, Picture>) => pictures;

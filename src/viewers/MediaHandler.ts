@@ -38,7 +38,7 @@ export class MediaHandler {
     }
   }
 
-  /** Brings the file to the phone and gives its plain path. */
+  /** Brings the file to the phone and returns its plain path. */
   downloadFile(extension: string): Promise<string> {
     return downloadFile(this.url, files.folders.cache, `temp_file_${Date.now()}.${extension}`);
   }

@@ -37,7 +37,7 @@ export interface PhotoRun {
   onFailure(index: number, step: 'download' | 'save'): Promise<boolean>;
 }
 
-/** Downloads photos and saves them to the gallery, one at a time. Gives the positions of the saved ones. */
+/** Downloads photos and saves them to the gallery, one at a time. Returns the positions of the saved ones. */
 export async function runPhotos(run: PhotoRun): Promise<number[]> {
   const saved: number[] = [];
   for (const [index, url] of run.urls.entries()) {
@@ -52,7 +52,7 @@ export async function runPhotos(run: PhotoRun): Promise<number[]> {
   return saved;
 }
 
-/** Gives the step that failed, if one did. */
+/** Returns the step that failed, if one did. */
 async function savePhoto(run: PhotoRun, url: string, index: number): Promise<'saved' | 'download' | 'save'> {
   run.onStart?.(index);
   const file = await download(run, url, index).catch((error) => void rnLog('runPhotos', String(error)));

@@ -8,7 +8,7 @@ export type ChangeOutcome = 'changed' | 'failed' | 'stopped';
 
 /**
  * Changes the password on the kindergarten platform, which takes a token and the family's id first. Whatever goes wrong
- * on that road, except a time-out of the platform, the family interface is asked instead and decides alone.
+ * there, except a time-out of the platform, the family interface is asked instead and decides alone.
  */
 export async function _translateToken(attempt: Attempt, passwords: Passwords): Promise<ChangeOutcome> {
   const response = await attempt.whileBusy(() => logResult('translateTokenResult', genAccessToken(attempt.client)));

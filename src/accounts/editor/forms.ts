@@ -14,7 +14,7 @@ export interface InputField {
   header: string;
   placeholder: string;
   hints: string;
-  /** As typed, blanks included. */
+  /** As typed, spaces included. */
   value: string;
 }
 

@@ -10,7 +10,7 @@ import { savingTexts } from './texts';
 export interface Download {
   /** As "2/3". */
   downloadCount: string;
-  /** Of the photo in work, in whole per cents. */
+  /** Of the photo in work, in whole percent. */
   downloadProgress: number;
 }
 

@@ -5,7 +5,7 @@ import { withBookmarks } from '../shared';
 
 /**
  * Changes the hub's bookmarks at once and then the service's. A failure is undone for this photo alone, whatever else
- * has changed meanwhile, and gives the key of its text.
+ * has changed meanwhile, and returns the key of its text.
  */
 export async function toggleBookmark(hub: Hub, service: AlbumService, photo: AIPhoto) {
   const place = hub.state.bookmarkIds.indexOf(photo.id);

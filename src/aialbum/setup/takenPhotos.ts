@@ -16,7 +16,7 @@ export const currentPose = (taken: TakenPhotos): Pose | undefined => poses.find(
 
 const maxWidth = 1500;
 
-/** Keeps the camera's file in the documents and the gallery, and gives the URI of a compressed copy. Nothing on a failure. */
+/** Keeps the camera's file in the documents and the gallery, and returns the URI of a compressed copy. Nothing on a failure. */
 export async function keepPhoto(cameraFile: string): Promise<string | undefined> {
   try {
     const path = `${files.folders.documents}/photo_${Date.now()}.${cameraFile.split('.').at(-1)}`;

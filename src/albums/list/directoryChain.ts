@@ -64,7 +64,7 @@ export function isOwnYear({ years, chosen }: Directory, { member }: Client): boo
 }
 
 /**
- * Asks for the years, then for the lists that the chosen level needs, then for its albums. Gives the directory as it is
+ * Asks for the years, then for the lists that the chosen level needs, then for its albums. Returns the directory as it is
  * afterwards; nothing when the years can't be had.
  */
 export async function runChain(

@@ -1,7 +1,7 @@
 import { newestOnly } from '../../lib/newestOnly';
 import type { AlbumPhoto } from '../records';
 
-/** Gives no rows when the request fails. */
+/** Returns no rows when the request fails. */
 type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[]>;
 
 /** An album's photos as far as the grid has loaded them. There is no last page: an empty one is asked for again. */

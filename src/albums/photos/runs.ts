@@ -35,7 +35,7 @@ export function beginRun(screen: RunningScreen, total: number): Run | undefined 
 export const tell = (title: string, message: string, language: LanguageCode): Promise<void> =>
   new Promise((resolve) => showMessage(title, message, photoTexts[language].iGotIt, resolve));
 
-/** Sends one request for each item, one after the other, until one fails. Gives how many succeeded. */
+/** Sends one request for each item, one after the other, until one fails. Returns how many succeeded. */
 export async function sendEach<Item>(
   run: Run,
   items: readonly Item[],

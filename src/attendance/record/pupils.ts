@@ -27,7 +27,7 @@ export type Listing = Pick<AttendanceRecordParams, 'classId' | 'className' | 'di
 const statusOrder = ({ status }: Pupil) => allStatuses.indexOf(status);
 
 /**
- * Fetches class after class, and stops at the first for which `fetchClass` gives null. The totals count every pupil,
+ * Fetches class after class, and stops at the first for which `fetchClass` returns null. The totals count every pupil,
  * listed or not.
  */
 export async function loadPupils(

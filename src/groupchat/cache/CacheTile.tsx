@@ -14,10 +14,12 @@ export function tileKind(uri: string): MediaKind | undefined {
 }
 
 /** Android shortens only a single line in its middle. */
-function shortened(name: string, most: number): string {
-  const signs = [...name];
-  const half = Math.max(Math.floor((most - 1) / 2), 1);
-  return signs.length <= most ? name : `${signs.slice(0, half).join('')}…${signs.slice(-half).join('')}`;
+function shortened(name: string, maxLength: number): string {
+  const characters = [...name];
+  const half = Math.max(Math.floor((maxLength - 1) / 2), 1);
+  return characters.length <= maxLength
+    ? name
+    : `${characters.slice(0, half).join('')}…${characters.slice(-half).join('')}`;
 }
 
 interface CacheTileProps {

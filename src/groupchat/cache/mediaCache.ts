@@ -22,7 +22,7 @@ function cachedName(topic: string, url: string, name: string | null | undefined,
 
 const pause = 250;
 
-/** Brings the files into the cache, one by one. Gives a URI for each: the local one, or the remote one when that failed. */
+/** Brings the files into the cache, one by one. Returns a URI for each: the local one, or the remote one when that failed. */
 export async function fillCache(request: DownloadRequest, onPercent: (percent: number) => void): Promise<string[]> {
   const { temporary } = files.folders;
   const present = await files.list(temporary).catch(() => []);

@@ -22,13 +22,13 @@ const contentTypes: Record<string, string> = {
 const contentTypeOf = (mediaMode: Draft['mediaMode'], file: string): string =>
   contentTypes[`${mediaMode} ${extensionOf(file)}`] ?? 'jpeg';
 
-/** Shows a share from 0 to 1 in whole per cents, and never goes back. */
+/** Shows a share from 0 to 1 in whole percent, and never goes back. */
 function showProgress(room: Room, field: 'compressPercentage' | 'uploadPercentage', share: number): void {
   const percent = Math.floor(share * 100);
   if (percent > room.state[field]) room.update({ [field]: percent });
 }
 
-/** Gives the file to upload, which also takes the place of the waiting one: the compressed video, or else the original. */
+/** Returns the file to upload, which also takes the place of the waiting one: the compressed video, or else the original. */
 export async function _compressVideo(room: Room, client: Client, picked: string): Promise<string> {
   room.update({ isCompressing: true, compressPercentage: 0 });
   showToast({ kind: 'info', text: room.texts.isCompressing });
@@ -47,7 +47,7 @@ export async function _compressVideo(room: Room, client: Client, picked: string)
   return video;
 }
 
-/** Uploads the files one after the other and gives their urls; null as soon as one fails. */
+/** Uploads the files one after the other and returns their urls; null as soon as one fails. */
 export async function _fileUpload(room: Room, client: Client, draft: Draft): Promise<string[] | null> {
   if (client.isCurrent()) showToast({ kind: 'info', text: room.texts.isUploading });
   const urls: string[] = [];

@@ -22,7 +22,7 @@ interface TileProps {
 export function Tile({ title, label, picture, width, tablet, onPress, children }: TileProps) {
   const side = width - 30;
   const fontSize = (system.os === 'ios' ? 16 : 14) + (tablet ? 6 : 0);
-  // A title without a blank has no good place to break: it takes the tile's margins, then smaller letters.
+  // A title without a space has no good place to break: it takes the tile's margins, then smaller letters.
   const room = width - 4;
   const unbroken = !title.includes(' ') && { width: room, fontSize: sizeToFit(title, room, fontSize, 12) };
   return (

@@ -13,7 +13,7 @@ interface EntryProps {
   children?: ReactNode;
 }
 
-/** One line of the drawer. Its label begins with a blank. */
+/** One line of the drawer. Its label begins with a space. */
 export function Entry({ label, tablet, selected = false, onPress, children }: EntryProps) {
   const text = <Text style={[styles.label, { fontSize: tablet ? 18 : 16 }]}>{` ${label}`}</Text>;
   const look = [styles.entry, selected && styles.selected];

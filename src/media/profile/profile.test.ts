@@ -1,6 +1,6 @@
 import { entriesOf, namesOf } from './profile';
 
-test('an entry is shown without blanks, a telephone link keeps them, and an empty entry stays as a line', () => {
+test('an entry is shown without spaces, a telephone link keeps them, and an empty entry stays as a line', () => {
   expect(entriesOf('tel', '5550 0100\r\n;')).toEqual([
     { text: '55500100', url: 'tel:5550 0100' },
     { text: '', url: null },

@@ -9,7 +9,7 @@ const inTurn = serialQueue();
 
 const stored = async () => parseJsonArray<BookVolume>(await keyValueStore.getItem(key));
 
-/** The books that wait for their export, kept on the device. A change gives the new list, or null when it failed. */
+/** The books that wait for their export, kept on the device. A change returns the new list, or null when it failed. */
 export const importList = {
   read: (): Promise<BookVolume[]> => inTurn(stored).catch(() => []),
 

@@ -14,7 +14,7 @@ const stored = async () => parseJsonArray<Id>(await keyValueStore.getItem(key));
 
 export const readBookmarks = (): Promise<Id[]> => inTurn(stored).catch(() => []);
 
-/** Gives the new list; rejects when it couldn't be stored. */
+/** Returns the new list; rejects when it couldn't be stored. */
 export const toggleBookmark = (id: Id): Promise<Id[]> =>
   inTurn(async () => {
     const bookmarks = toggled(await stored(), id);

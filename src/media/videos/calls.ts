@@ -23,7 +23,7 @@ function getVideoPage(client: Client, filters: Filters, offset: number) {
 
 /**
  * A mode's videos. "all" and "bookmark" read on until a page is empty, the others only their first page. After a
- * failure it gives what has come so far.
+ * failure it returns what has come so far.
  */
 export async function getVideos({ client, isStale }: Operation, filters: Filters): Promise<SchoolVideo[]> {
   const readsOn = filters.mode === 'all' || filters.mode === 'bookmark';

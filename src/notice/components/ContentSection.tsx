@@ -11,7 +11,7 @@ export interface ContentSectionProps {
   app: RootAccess;
   navigation: ScreenNavigation;
   notice: NoticeDetail;
-  /** In per cent. */
+  /** In percent. */
   fontSize: number;
   /** Renders the content again in this size. */
   onFontSize: (fontSize: number) => void;

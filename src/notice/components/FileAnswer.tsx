@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { FilePicture, IconButton, radius, space, Text, touchSize, useTheme } from '../../ui';
 import { isChosen } from '../reply/answers';
-import { mostFiles } from '../reply/files';
+import { maxFiles } from '../reply/files';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 import { Beside, type BesideProps } from './Beside';
@@ -12,7 +12,7 @@ export function FileAnswer({ questionId, answer, page, active, exempt, inReport,
   const { chooseFile, remove } = langPack[language];
   const { file_list: files } = answer;
   const place = { question: questionId, answer: answer.id };
-  const open = active && isChosen(answer) && files.length < mostFiles;
+  const open = active && isChosen(answer) && files.length < maxFiles;
   return (
     <>
       <Beside beside={beside}>

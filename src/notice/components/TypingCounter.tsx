@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { Text, useTheme } from '../../ui';
-import { mostBytes, textSize } from '../reply/setText';
+import { maxBytes, textSize } from '../reply/setText';
 import { langPack } from '../texts';
 
 /** How long the text is that is being typed, and whether it is too long. */
 export function TypingCounter({ text }: { text: string }) {
   const texts = langPack[useTheme().language];
   const { byte, letter } = textSize(text);
-  const exceeded = byte > mostBytes;
+  const exceeded = byte > maxBytes;
   return (
     <View style={[styles.bar, exceeded && styles.exceeded]}>
       <Text style={[styles.text, exceeded && styles.warning]}>
-        {`${byte}/${mostBytes}${texts.byte}(${exceeded ? texts.byteExceeded : letter + texts.letter})`}
+        {`${byte}/${maxBytes}${texts.byte}(${exceeded ? texts.byteExceeded : letter + texts.letter})`}
       </Text>
     </View>
   );

@@ -42,7 +42,7 @@ export interface NoticeContent {
   /** The notice's HTML, as the school's editor wrote it. */
   content: string;
   title?: string | undefined;
-  /** In per cent. */
+  /** In percent. */
   fontSize: number;
 }
 

@@ -11,7 +11,7 @@ interface SearchBarProps {
   /** The keywords that are applied. */
   searchText: string;
   onChooseMonth: () => void;
-  /** Told the new keywords when the typing ends, also when they are the same. */
+  /** Called with the new keywords when the typing ends, also when they are the same. */
   onSearch: (searchText: string) => void;
 }
 

@@ -8,7 +8,7 @@ export const monthsOf = (receipts: readonly PaymentReceipt[]): string[] =>
 
 /**
  * The receipts of a month, or of all, in which an item has one of the keywords; those found by keyword are open. Two
- * blanks in a row make an empty keyword, which every item has.
+ * spaces in a row make an empty keyword, which every item has.
  */
 export function findReceipts(receipts: readonly PaymentReceipt[], month: string | null, searchText: string) {
   const ofMonth = receipts.filter((receipt) => month === null || monthOf(receipt) === month);

@@ -75,7 +75,7 @@ export function leadsTo(questions: readonly NoticeQuestion[], question: NoticeQu
 
 /**
  * A tap on an answer: chooses it, or takes it back where that is allowed, and opens and closes the questions behind it.
- * `withdraw` takes a chosen answer back in any case. Gives nothing when nothing changes.
+ * `withdraw` takes a chosen answer back in any case. Returns nothing when nothing changes.
  */
 export function setAnswer(
   questions: readonly NoticeQuestion[],

@@ -3,7 +3,7 @@ import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerC
 import { isChosen } from './answers';
 
 /** So many files fit under one answer. */
-export const mostFiles = 5;
+export const maxFiles = 5;
 
 /** Files alone are no answer: without a choice the reply would go out with none. */
 const isAnswered = ({ answer }: NoticeQuestion): boolean =>

@@ -14,7 +14,7 @@ import { isChosen, kindOf, positionOf } from './answers';
 export const typedText = (text: string): string => text.replaceAll('&', '＆');
 
 /** The school keeps so many bytes of a text. */
-export const mostBytes = 560;
+export const maxBytes = 560;
 
 export const textSize = (text: string): { byte: number; letter: number } => ({
   byte: new TextEncoder().encode(text).length,

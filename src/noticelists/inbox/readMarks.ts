@@ -29,7 +29,7 @@ export async function storeMarkSoon(row: InboxRow): Promise<void> {
   await storeMark(row).catch(() => undefined);
 }
 
-/** Marks the old messages that are unread, one after the other until one can't be stored. Gives the keys it reached. */
+/** Marks the old messages that are unread, one after the other until one can't be stored. Returns the keys it reached. */
 export async function markOldMessages(rows: readonly InboxRow[], read: ReadonlySet<string>): Promise<string[]> {
   const keys: string[] = [];
   try {

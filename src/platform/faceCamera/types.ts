@@ -19,7 +19,7 @@ export interface DetectedFace {
 }
 
 export interface FaceCameraHandle {
-  /** Gives the path of a JPEG file, or nothing while no camera runs. Rejects when the capture fails. */
+  /** Returns the path of a JPEG file, or nothing while no camera runs. Rejects when the capture fails. */
   capture(): Promise<string | undefined>;
 }
 

@@ -15,7 +15,7 @@ function keep(file: string, content: Blob) {
   phone.files[pathOf(file)] = content;
 }
 
-const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
+const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (character) => character.charCodeAt(0));
 
 /** Reads a response chunk by chunk, so that the progress is a real one. */
 async function readResponse(response: Response, onChunk: (done: number) => void): Promise<Blob> {

@@ -21,7 +21,7 @@ const percentEncoded = (text: string) =>
 
 export const encodedPath = (file: string): string => pathOf(file).replace(/[^\w./-]+/g, percentEncoded);
 
-/** Android takes a file's MIME type from its uri, and finds none when that holds Chinese characters or blanks. */
+/** Android takes a file's MIME type from its uri, and finds none when that holds Chinese characters or spaces. */
 export const encodedUri = (file: string): string => uriOf(encodedPath(file));
 
 export const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/'));

@@ -27,14 +27,14 @@ export const TileImage = ({
 );
 
 /** They take 64 MB of memory; Android refuses to draw a bitmap of 100. */
-const mostPixels = 16e6;
+const maxPixels = 16e6;
 
 /**
  * The library decodes a picture for the size of its view, and a pinch would only magnify those pixels. So an enlarged photo
  * has a larger view, which is scaled down to the photo's size.
  */
 export function FittedPhoto({ source, size: { width, height }, enlarged }: FittedPhotoProps) {
-  const detail = enlarged ? Math.max(1, Math.sqrt(mostPixels / (width * height)) / PixelRatio.get()) : 1;
+  const detail = enlarged ? Math.max(1, Math.sqrt(maxPixels / (width * height)) / PixelRatio.get()) : 1;
   const view = {
     width: width * detail,
     height: height * detail,

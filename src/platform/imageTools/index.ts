@@ -4,7 +4,7 @@ import type { ImageTools } from './types';
 export type * from './types';
 
 export const imageTools: ImageTools = {
-  // Measured by the decoder that crops: on Android `Image.getSize` gives the size of a downsampled copy.
+  // Measured by the decoder that crops: on Android `Image.getSize` returns the size of a downsampled copy.
   async size(uri) {
     const context = ImageManipulator.manipulate(uri);
     try {

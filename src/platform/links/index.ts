@@ -4,7 +4,7 @@ import type { Links } from './types';
 
 export type * from './types';
 
-/** Before iOS 17 a "tel:" link with a blank would be taken for a file, which no app opens. */
+/** Before iOS 17 a "tel:" link with a space would be taken for a file, which no app opens. */
 const forSystem = (url: string) => (Platform.OS === 'ios' ? encodedUrl(url) : url);
 
 export const links: Links = {

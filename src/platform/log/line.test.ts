@@ -41,7 +41,7 @@ test('JSON inside a text or the tag is cleared too, however it is escaped', () =
   }
 });
 
-test('a huge text without blanks takes no noticeable time', () => {
+test('a huge text without spaces takes no noticeable time', () => {
   const start = performance.now();
   line('picture', `${'token/Ab'.repeat(100_000)} ?`);
   expect(performance.now() - start).toBeLessThan(2000);

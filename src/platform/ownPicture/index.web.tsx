@@ -1,6 +1,6 @@
 import type { OwnPictureProps, PreloadPicture } from './types';
 
-/** In a browser `require` gives a record with the picture's URL. */
+/** In a browser `require` returns a record with the picture's URL. */
 const urlOf = (source: number) => (source as unknown as { uri: string }).uri;
 
 /** Other image components start loading only after their first render. */

@@ -1,5 +1,5 @@
 export interface OwnPictureProps {
-  /** What `require` gives for the file. */
+  /** What `require` returns for the file. */
   source: number;
   /** The side of the square in which the whole picture fits. */
   side: number;

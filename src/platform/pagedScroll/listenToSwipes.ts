@@ -1,5 +1,5 @@
 /** Less than this is a click with an unsteady hand. */
-const leastDrag = 8;
+const minDrag = 8;
 
 /**
  * Calls back when a swiped page has settled, as phones do. Browsers scroll by finger and wheel alone, so a
@@ -44,7 +44,7 @@ export function listenToSwipes(node: HTMLElement, onSwipeEnd: (x: number) => voi
     (event) => {
       if (!drag) return;
       const moved = drag.fromX - event.clientX;
-      if (!drag.moving && Math.abs(moved) < leastDrag) return;
+      if (!drag.moving && Math.abs(moved) < minDrag) return;
       drag.moving = true;
       node.style.setProperty('scroll-snap-type', 'none');
       node.scrollLeft = drag.fromLeft + moved;

@@ -3,7 +3,7 @@ export const fullPull = 64;
 /** The list follows the finger at half its speed, as on phones. */
 const drag = 0.5;
 /** Less than this is a tap with an unsteady hand. */
-const leastMove = 8;
+const minMove = 8;
 
 /**
  * Reports how far the finger, or the mouse, pulls a list at its top, and whether it was let go in time. What
@@ -23,7 +23,7 @@ export function listenToPulls(frame: HTMLElement, onPull: (distance: number) => 
   const move = (y: number) => {
     if (start === null) return;
     const moved = y - start;
-    if (pulled === 0 && moved < leastMove) return;
+    if (pulled === 0 && moved < minMove) return;
     pulled = Math.max(moved, 0) * drag;
     onPull(Math.min(pulled, fullPull));
   };

@@ -9,14 +9,17 @@ const relations = `${schemas}/officeDocument/2006/relationships`;
 const contentType = 'application/vnd.openxmlformats-officedocument.spreadsheetml';
 
 /** A longer cell makes the whole file count as damaged. */
-const longestText = 32_767;
+const maxTextLength = 32_767;
 
 /** What XML can't hold, and an underscore that would read as the format's own escape. */
 const unwritable = /[\0-\x08\v\f\r\x0e-\x1f\ud800-\udfff\ufffe\uffff]|_(?=x[0-9a-fA-F]{4}_)/gu;
 
 const escaped = (text: string): string =>
   escapeHtml(
-    text.replace(unwritable, (sign) => `_x${sign.charCodeAt(0).toString(16).toUpperCase().padStart(4, '0')}_`),
+    text.replace(
+      unwritable,
+      (character) => `_x${character.charCodeAt(0).toString(16).toUpperCase().padStart(4, '0')}_`,
+    ),
   );
 
 /** "A" for 0, "AA" for 26. */
@@ -26,7 +29,7 @@ const columnName = (index: number): string =>
 const cell = (value: string | number, place: string): string =>
   typeof value === 'number'
     ? `<c r="${place}"><v>${value}</v></c>`
-    : `<c r="${place}" t="inlineStr"><is><t xml:space="preserve">${escaped(value.slice(0, longestText))}</t></is></c>`;
+    : `<c r="${place}" t="inlineStr"><is><t xml:space="preserve">${escaped(value.slice(0, maxTextLength))}</t></is></c>`;
 
 const row = (values: Sheet['rows'][number], index: number): string =>
   `<row r="${index + 1}">${values.map((value, column) => cell(value, columnName(column) + (index + 1))).join('')}</row>`;

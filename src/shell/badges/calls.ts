@@ -99,7 +99,7 @@ export const getConversations = (client: Client, options?: RequestOptions) =>
 const chatMessage = read.record({
   id: read.id,
   msg: read.text,
-  /** "2026-01-31T08:15:00", or with a blank for the "T". */
+  /** "2026-01-31T08:15:00", or with a space for the "T". */
   create_time: read.text,
   /** The sender's display name in its first line. */
   title: read.text,

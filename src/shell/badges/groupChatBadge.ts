@@ -65,14 +65,14 @@ const isLedByMember = (group: ChatConversation): boolean =>
   group.type === '3' &&
   [group.is_admin, group.is_grade_master, group.is_class_master, group.is_class_teacher].includes('Y');
 
-const mostPages = 100;
+const maxPages = 100;
 const limit = 500;
 
 /** Fetches a group's records back to the member's newest read mark. An empty page doesn't mean that no more follow. */
 async function fetchRecords(client: Client, topic: string, isRunning: IsRunning): Promise<GroupRecord[]> {
   const memberId = String(client.member.id);
   const records: GroupRecord[] = [];
-  for (let page = 0; page < mostPages && isRunning(); page += 1) {
+  for (let page = 0; page < maxPages && isRunning(); page += 1) {
     const response = await getChatMessages(client, { topic, offset: page * limit, limit }, { timeout });
     if (!isAccepted(response)) break;
     const found = response.data.flatMap(readRecord);

@@ -5,8 +5,13 @@ import { hasAll, isEnough, permissionsFor, refusalText } from './rules';
 const old = 32;
 const recent = 33;
 
-/** Where the road ends: at the first look, after the question, or at the alert. */
-function road(kind: PermissionKind, apiLevel: number, before: PermissionStatuses, after: PermissionStatuses): string {
+/** Whether the feature goes on at once, only when the person was asked, or not at all. */
+function outcome(
+  kind: PermissionKind,
+  apiLevel: number,
+  before: PermissionStatuses,
+  after: PermissionStatuses,
+): string {
   const asked = permissionsFor(kind, apiLevel);
   if (hasAll(asked, before)) return 'goes on';
   return isEnough(kind, asked, after) ? 'goes on when asked' : 'refused';
@@ -67,7 +72,7 @@ test.each<[string, PermissionKind, number, PermissionStatuses, PermissionStatuse
     'refused',
   ],
 ])('%s', (_what, kind, apiLevel, before, after, end) => {
-  expect(road(kind, apiLevel, before, after)).toBe(end);
+  expect(outcome(kind, apiLevel, before, after)).toBe(end);
 });
 
 test('the alert names the feature and lists all that it needs, numbered when there are several', () => {

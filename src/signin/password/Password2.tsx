@@ -8,7 +8,7 @@ import { PasswordField, type TextInputHandle } from '../../ui';
 import { codeInstruction, type StepNavigation, WizardStep } from '../../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../../wizard';
 import { resetPassword } from './calls';
-import { leastPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
+import { minPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
 import { password2Pack } from './texts';
 
 interface Password2State {
@@ -107,7 +107,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
     const password = this.state.password.trim();
     this.setState({
       password,
-      exceptionText: password.length < leastPasswordLength ? this.texts.passwordTooShort : '',
+      exceptionText: password.length < minPasswordLength ? this.texts.passwordTooShort : '',
     });
   };
 
@@ -120,7 +120,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   render() {
     const { isPassword, vcode, password, timeLeft, hidePassword, exceptionText } = this.state;
     const { texts } = this;
-    const isComplete = isPassword ? password.length >= leastPasswordLength : vcode.length === codeLength;
+    const isComplete = isPassword ? password.length >= minPasswordLength : vcode.length === codeLength;
     return (
       <WizardPage
         root={this.root}

@@ -5,7 +5,7 @@ import type { HeaderOptions } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
 import { updatePassword } from './calls';
-import { leastPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
+import { minPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
 import { password3Pack } from './texts';
 
 interface Password3State {
@@ -80,7 +80,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
 
   private readonly endNewPassword = (): void => {
     const password2 = this.state.password2.trim();
-    const isLongEnough = password2.length >= leastPasswordLength;
+    const isLongEnough = password2.length >= minPasswordLength;
     this.setState({ password2, exceptionText: isLongEnough ? '' : this.texts.passwordTooShort });
     if (isLongEnough && this.state.password1 !== '') this.page.current?.scrollToEnd();
   };
@@ -113,7 +113,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
           onBlur={this.endNewPassword}
         />
         <ErrorLine text={exceptionText} />
-        <ContinueButton disabled={!password1 || password2.length < leastPasswordLength} onPress={this.onContinue} />
+        <ContinueButton disabled={!password1 || password2.length < minPasswordLength} onPress={this.onContinue} />
         <PlainButton onPress={this.closeWizard} />
       </WizardPage>
     );

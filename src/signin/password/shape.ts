@@ -18,7 +18,7 @@ export interface PasswordWizard {
 
 export type PasswordContext = WizardContext<PasswordWizard>;
 
-export const leastPasswordLength = 6;
+export const minPasswordLength = 6;
 
 /** The header of all three steps. */
 export function stepHeader({ app: wizard }: PasswordContext, onBack: () => void): HeaderOptions {

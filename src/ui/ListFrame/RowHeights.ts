@@ -3,7 +3,7 @@ import { heightOf } from '../../platform/listScroll';
 
 const firstEstimate = 80;
 /** Rows without a height must not make the list mount all others. */
-const leastEstimate = 20;
+const minEstimate = 20;
 
 /** The heights of a list's rows by their keys: as last measured, or else the average of those. */
 export class RowHeights {
@@ -45,7 +45,7 @@ export class RowHeights {
     }
     this.unmeasured.clear();
     // Every new estimate moves the end of the list, so a small change is not worth it.
-    const average = Math.max(this.sum / this.known.size, leastEstimate);
+    const average = Math.max(this.sum / this.known.size, minEstimate);
     if (Math.abs(average - this.estimate) > this.estimate / 20) this.estimate = average;
   }
 }

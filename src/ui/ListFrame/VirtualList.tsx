@@ -57,7 +57,7 @@ const margin = 200;
 /** The reserve, in heights of the list: it outlasts a strong fling. */
 const reserve = { ahead: 2, behind: 0.25 };
 /** The milliseconds between two steps that fill the reserve; the less is left of it, the fewer. */
-const longestPause = 90;
+const maxPause = 90;
 /** The milliseconds after which a jump's rows are on the screen, and its scroll events have come. */
 const jumpTime = 120;
 
@@ -235,7 +235,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     const { window } = this.state;
     const { from, to } = this.around(margin, margin);
     const left = this.movesUp ? from - window.top : bottomOf(window, this.sizes) - to;
-    return longestPause * Math.min(left / (reserve.ahead * this.measured.viewport), 1) ** 2;
+    return maxPause * Math.min(left / (reserve.ahead * this.measured.viewport), 1) ** 2;
   }
 
   private follow(): void {

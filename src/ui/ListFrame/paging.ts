@@ -8,7 +8,7 @@ export interface ListPosition {
 }
 
 /** So far a list has to go back before its end counts as reached anew. */
-const leastRetreat = 24;
+const minRetreat = 24;
 
 /**
  * Decides when a list asks for its next page: once when its end comes near, and again only after the number of rows has
@@ -31,7 +31,7 @@ export class Paging {
     // The bounce at either end is no scrolling.
     const offset = Math.min(Math.max(position.offset, 0), end);
     const advances = offset > this.lastOffset;
-    const cameBack = advances && this.lastOffset <= this.furthest - leastRetreat;
+    const cameBack = advances && this.lastOffset <= this.furthest - minRetreat;
     if (cameBack || list.rows !== this.askedAt) this.askedAt = null;
     this.lastOffset = offset;
     this.furthest = cameBack ? offset : Math.max(this.furthest, offset);

@@ -77,11 +77,11 @@ export function driftOf({ first, top }: RowWindow, sizes: RowSizes): number {
 }
 
 /** So many new rows at the start push no mounted row out, in which a recording may be playing. */
-const mostArrivals = 10;
+const maxArrivals = 10;
 
 /** The window after its first row has moved to `index`. At the list's start it stays there, and takes in what has come. */
 export function following({ first, end, top }: RowWindow, index: number): RowWindow {
-  if (first === 0) return { first, end: end + Math.min(index, mostArrivals), top };
+  if (first === 0) return { first, end: end + Math.min(index, maxArrivals), top };
   return { first: index, end: end + index - first, top };
 }
 

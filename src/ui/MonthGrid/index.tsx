@@ -29,9 +29,9 @@ export interface MonthGridProps {
   displayCalendar?: boolean | undefined;
   /** The marked days. */
   data?: DayMarkMap;
-  /** Told the new month, "202403", and its distance from the first shown one. */
+  /** Called with the new month, "202403", and its distance from the first shown one. */
   onMonthChanged?: (month: string, monthIndex: number) => void;
-  /** Told the tapped day, "2024-03-09". */
+  /** Called with the tapped day, "2024-03-09". */
   onCellSelected: (day: string) => void;
   /** Begins with a day that takes the place of the device's date; later days can't be picked then. */
   today?: string;

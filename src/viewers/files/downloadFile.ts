@@ -8,7 +8,7 @@ let downloads = 0;
 
 /**
  * Downloads a file into a folder of the phone under a name that may come from outside, in the place of an earlier one, and
- * gives its path. Until it is whole it has a provisional name, so that nobody takes a part of it for the file.
+ * returns its path. Until it is whole it has a provisional name, so that nobody takes a part of it for the file.
  */
 export async function downloadFile(
   url: string,
@@ -33,7 +33,7 @@ export async function downloadFile(
 const pause = 250;
 
 /**
- * Downloads a file into the temporary folder for a viewer, reporting whole per cents. Gives its local uri, or the
+ * Downloads a file into the temporary folder for a viewer, reporting whole percent. Returns its local uri, or the
  * remote one when the download failed: the viewer then tries by itself.
  */
 export async function downloadToOpen(url: string, name: string, onPercent: (percent: number) => void): Promise<string> {

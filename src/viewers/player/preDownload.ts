@@ -31,7 +31,7 @@ function ask(hasCopy: boolean, language: LanguageCode): Promise<Choice> {
   });
 }
 
-/** Asks for each video whether to download it, and gives what is to be played. After a failure everything streams. */
+/** Asks for each video whether to download it, and returns what is to be played. After a failure everything streams. */
 export async function preDownload(urls: string[], host: PreDownloadHost): Promise<string[]> {
   const { temporary } = files.folders;
   const [stream = ''] = host.streamingVideos;

@@ -8,7 +8,7 @@ interface CodeFieldProps {
   ref?: Ref<TextInputHandle>;
   value: string;
   onChange: (code: string) => void;
-  /** Gets the code without the blanks around it, as `onChange` has just before. */
+  /** Gets the code without the spaces around it, as `onChange` has just before. */
   onEndEditing?: (code: string) => void;
 }
 

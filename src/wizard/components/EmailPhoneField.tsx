@@ -12,7 +12,7 @@ interface EmailPhoneFieldProps {
   onChecked: (problem: string) => void;
 }
 
-/** An e-mail address or a phone number. When editing ends it loses its blanks, and an invalid one is taken out. */
+/** An e-mail address or a phone number. When editing ends it loses its spaces, and an invalid one is taken out. */
 export function EmailPhoneField({ ref, value, onChange, onChecked }: EmailPhoneFieldProps) {
   const { language } = useTheme();
   const texts = wizardPack[language];

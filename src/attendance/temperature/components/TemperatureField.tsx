@@ -3,7 +3,7 @@ import { system } from '../../../platform/system';
 import { Field, type FieldProps, grey, Text, useTheme } from '../../../ui';
 import { langPack } from '../texts';
 
-/** Is given digits with at most one point. Gives what the field is to hold, or null to refuse the change. */
+/** Is given digits with at most one point. Returns what the field is to hold, or null to refuse the change. */
 export type TypingRule = (text: string) => string | null;
 
 interface TemperatureFieldProps {
