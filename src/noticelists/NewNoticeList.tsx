@@ -134,8 +134,8 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
     });
   }
 
-  private get yearStart(): string | undefined {
-    return this.root.asyncStorage.school_info?.year_start_date;
+  private get yearStart(): string {
+    return this.root.asyncStorage.school_info.year_start_date;
   }
 
   async _fetchCategories(): Promise<void> {

@@ -147,7 +147,7 @@ export const isSignedIn = (session: FamilySession): boolean => Boolean(session.a
 export const isStaff = (session: FamilySession): boolean => session.user_type !== 'STUDENT';
 
 /** A pupil's account, which the parents use. Unlike `isStaff`, it takes the member's type in upper or lower case. */
-export const isParent = (session: FamilySession): boolean => session.user_type?.toUpperCase() === 'STUDENT';
+export const isParent = (session: FamilySession): boolean => session.user_type.toUpperCase() === 'STUDENT';
 
 /** Whether the school has switched a feature on. */
 export const isSwitchedOn = (session: FamilySession, feature: string): boolean =>

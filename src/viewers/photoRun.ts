@@ -52,7 +52,7 @@ export async function runPhotos(run: PhotoRun): Promise<number[]> {
   return saved;
 }
 
-/** Returns the step that failed, if one did. */
+/** Returns "saved", or the step that failed. */
 async function savePhoto(run: PhotoRun, url: string, index: number): Promise<'saved' | 'download' | 'save'> {
   run.onStart?.(index);
   const file = await download(run, url, index).catch((error) => void rnLog('runPhotos', String(error)));

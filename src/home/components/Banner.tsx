@@ -23,8 +23,8 @@ export function Banner({ root, member, tablet }: BannerProps) {
   const { screenWidth, appType, language, themeColor, asyncMemberStorage } = root;
   const height = (screenWidth * (tablet ? 7.5 : 9)) / 16;
   const card = screenWidth * (tablet ? 0.16875 : 0.225);
-  const { banner, logo } = member.school_info ?? {};
-  const schoolName = member.school?.[`name_${language}`] ?? '';
+  const { banner, logo } = member.school_info;
+  const schoolName = member.school[`name_${language}`];
   const name = memberName(member, asyncMemberStorage);
 
   const heightOf = (text: string, { fontSize, lineHeight }: typeof schoolText) =>

@@ -26,7 +26,7 @@ export function MenuHeader({ root, tablet, open, onPress }: MenuHeaderProps) {
         style={({ pressed }) => [styles.who, { paddingTop: space.l + diameter + space.s }, pressed && styles.pressed]}
       >
         <View style={styles.lines}>
-          <Text style={line}>{member.school?.[`name_${language}`] ?? ''}</Text>
+          <Text style={line}>{member.school[`name_${language}`]}</Text>
           <Text numberOfLines={1} style={line}>
             {`${member.name}(${member.acc_passport})`}
           </Text>

@@ -37,7 +37,7 @@ export const Banner = memo(function Banner({ notice, root }: { notice: NoticeDet
     <View style={[styles.banner, { backgroundColor: darkTintColor }]}>
       <View aria-hidden>
         <RemoteImage
-          uri={asyncStorage.school_info?.logo}
+          uri={asyncStorage.school_info.logo}
           fit="contain"
           standIn={appIconTransparent}
           style={[styles.logo, { width: logo, height: logo }]}

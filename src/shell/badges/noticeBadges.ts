@@ -16,8 +16,8 @@ const rowsOf = <Row>(response: ApiResponse<PagedRows<Row>>): Row[] =>
 export async function countBadges(root: RootAccess): Promise<void> {
   await pauseUpTo(10);
   const client = clientOf(root);
+  if (!isSignedIn(client.member)) return;
   const year = client.member.school_info;
-  if (!isSignedIn(client.member) || !year) return;
   const noticesOfYear = async (status: 'unread' | 'unsign') =>
     rowsOf(await getNotices(client, status)).filter(({ publish_date }) => publish_date >= year.year_start_date);
 

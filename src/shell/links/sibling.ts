@@ -100,5 +100,5 @@ export async function replyToSibling(app: AppHandle): Promise<void> {
 export function loginLink({ token, region, language }: StoredLogin, member: FamilySession, uniqueId: string): string {
   const name = `${encodeURI(member.name)}(${member.acc_passport})`;
   const parts = [`token=${token}`, `deviceId=${uniqueId}`, `region=${region}`, `lang=${language}`, `name=${name}`];
-  return `callfromtamsafamily?${parts.join('&')}&userId=${member.id ?? ''}`;
+  return `callfromtamsafamily?${parts.join('&')}&userId=${member.id}`;
 }
