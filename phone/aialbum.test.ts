@@ -81,8 +81,15 @@ test('an album is analysed, and one of its photos answered for and saved', async
   expect(aiChild(school.world, 'lokyi').nameTags.size).toBe(1);
 });
 
-test('a refused camera is told', async () => {
-  camera.cameraPermissionStatus = 'denied';
+test.each(['earlier', 'now'])('a camera that is refused %s is told', async (when) => {
+  const refuse = async () => {
+    // Android can be asked once more.
+    if (when === 'earlier' || isIos) camera.cameraPermissionStatus = 'denied';
+    return false;
+  };
+  camera.cameraPermissionStatus = 'not-determined';
+  if (when === 'now') camera.requestCameraPermission.mockImplementationOnce(refuse);
+  else await refuse();
   await open('AIFaceDetector', { tamsaplumoToken: 'any' });
   await press('We are ready(Use Front Cam)');
   await letTimePass(7000);
