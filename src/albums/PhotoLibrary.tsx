@@ -27,7 +27,7 @@ export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> 
   async _initImagePicker(): Promise<void> {
     const opener = this.root.prevScreen;
     const { isStale } = this.begin();
-    const uris = await this.whileBusy(() => pickPhotos(this.limit));
+    const uris = await pickPhotos(this.limit);
     if (isStale()) return;
     if (uris.length === 0) this.navigation.goBack();
     else handBack(this, opener, uris, () => this.params.callback?.(uris));
