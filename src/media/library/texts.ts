@@ -23,7 +23,7 @@ export const langPack = languagePack({
     english: 'Reserved by other student(s)',
   },
   status_reserved_byU: { zh: '你 已 預 約', cn: '你 已 预 约', english: 'You already reserved' },
-  iGotIt: { zh: '知道了', cn: '知道了', english: 'I Got It' },
+  iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   bookStatus: {
     AVAILABLE: { zh: '預約', cn: '预约', english: 'Reserve' },
     RESERVED: { zh: '', cn: '', english: '' },

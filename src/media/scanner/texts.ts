@@ -6,7 +6,7 @@ export const langPack = languagePack({
   exportList: { zh: '匯出清單', cn: '导出清单', english: 'Export List' },
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   noMatchedRecord: { zh: '找不到相符的記錄。', cn: '找不到相符的记录。', english: 'No matched record found.' },
-  iGotIt: { zh: '知道了', cn: '知道了', english: 'I Got It' },
+  iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   isbn: { zh: 'ISBN：', cn: 'ISBN：', english: 'ISBN: ' },
