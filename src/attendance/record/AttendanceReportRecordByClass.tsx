@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { toggled } from '../../lib/toggled';
 import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
@@ -154,8 +155,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   }
 
   readonly _setDisplay = (status: AttendanceStatus): void => {
-    const { display } = this.params;
-    this.reload({ display: display.includes(status) ? display.filter((one) => one !== status) : [...display, status] });
+    this.reload({ display: toggled(this.params.display, status) });
   };
 
   readonly _setAllDisplay = (): void => this.reload({ display: allStatuses });

@@ -1,3 +1,4 @@
+import { toggled } from '../../lib/toggled';
 import { showMessage } from '../../ui';
 import type { Message } from '../messages';
 import { storedBookmarks } from '../stored';
@@ -14,9 +15,7 @@ export const isBookmarked = (room: Room, message: Message): boolean =>
 /** Adds the bookmark or removes it: on the device, in the room, and in the list beneath, whose copy the header counts. */
 export async function _handleBookmark(room: Room, message: Message): Promise<void> {
   const key = keyOf(room, message);
-  const bookmarkMsg = await storedBookmarks.change((keys) =>
-    keys.includes(key) ? keys.filter((other) => other !== key) : [...keys, key],
-  );
+  const bookmarkMsg = await storedBookmarks.change((keys) => toggled(keys, key));
   room.update({ bookmarkMsg });
   await room.app.state.references.GroupChatMain?.setStateAsync({ bookmarkMsg });
   room.navigation.setParams({});
