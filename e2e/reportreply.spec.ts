@@ -32,7 +32,7 @@ const item = [
     title: 'Skipped',
     type: 'SCQ',
     is_answer: 'N',
-    answer: [{ id: 1, type: 'OTHER', title: 'In your words', text: null }],
+    answer: [{ id: 1, type: 'OTHER', title: 'Hidden', text: null }],
   },
   {
     id: 9,
@@ -75,8 +75,7 @@ test('a reply shows its jump, its skip and its order', async ({ page, school, op
   await expect(question(page, 2)).toContainText('Please enter the text');
   await expect(answer(page, 2, 'Skip this question')).not.toBeChecked();
   await expect(answer(page, 3, 'Skip this question')).toBeChecked();
-  await expect(question(page, 3)).toContainText('In your words');
-  await expect(question(page, 3)).not.toContainText('Please enter');
+  await expect(question(page, 3)).not.toContainText(/Hidden|Please enter/);
   await expect(question(page, 5)).toHaveText('5. Unknown');
   await expect(answer(page, 1, 'Cap')).toBeDisabled();
 

@@ -212,7 +212,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
         {shownPhoto && this.renderPages(shownPhoto)}
         <BottomBar
           hidden={toolBarHidden}
-          position={`${photoIndex + 1}/${rawData.length || params.totalFile}`}
+          position={`${photoIndex + 1}/${params.totalFile}`}
           count={allowsDownload(params) ? params.selectedPhotos.length : undefined}
           onDeselectAll={this._deselectAll}
           stripHeight={this.thumbnailSize}

@@ -23,7 +23,7 @@ export function TextAnswer({
   const holder = inReport && answer.text === null ? '' : qaHolder;
   return (
     <>
-      {questionType === 'MC' && (
+      {questionType === 'MC' && !inReport && (
         <View aria-hidden style={styles.untouched}>
           <Text style={[styles.title, { color }, isChosen(answer) && styles.strong]}>{answer.title}</Text>
         </View>
