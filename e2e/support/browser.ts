@@ -29,6 +29,8 @@ const disabledFeatures = [
 export const flowSwitches = [
   // Nothing outside the school answers, and that is known at once.
   '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE 127.0.0.1',
+  // An animated scroll would run in real time, past the page's stopped clock.
+  '--disable-smooth-scrolling',
   // An emulated graphics card, and a process for each web view, only cost time.
   '--disable-gpu',
   '--disable-site-isolation-trials',

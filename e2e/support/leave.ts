@@ -58,7 +58,7 @@ interface LeaveFlow {
   openReview(displayCalendar?: boolean): Promise<void>;
   /** Acknowledges an outcome, and waits for the reload that may follow. */
   gotIt(): Promise<void>;
-  /** A list scrolls in real time, but renders its rows by the page's clock. */
+  /** The browser reports a scroll with its next real frame, while the list renders its rows by the page's clock. */
   expectScrolledTo(text: string): Promise<void>;
 }
 

@@ -38,6 +38,6 @@ export async function pick(page: Page, entry: string, confirm = 'Confirm'): Prom
   await page.getByRole('button', { name: confirm }).click();
 }
 
-/** The browser scrolls in real time, while the list follows it by the page's clock. */
+/** The browser reports a scroll with its next real frame, while the list follows it by the page's clock. */
 export const onceScrolled = (letTimePass: (milliseconds: number) => Promise<void>, check: () => Promise<void>) =>
   expect(() => letTimePass(200).then(check)).toPass({ timeout: 10_000, intervals: [100] });
