@@ -29,33 +29,50 @@ const room: ListScreen = {
   member: { login: 'mswong', name: '黃敏儀' },
 };
 
-/** The milliseconds that the page works on one typed letter, with so many older pages loaded. */
-async function typing({ openApp }: Bench, situation: SituationName, olderPages: number): Promise<number> {
-  const { page, close } = await openApp({ member: 'mswong', situation });
-  await page.getByText('黃敏儀').first().waitFor({ timeout: 60_000 });
-  await openRoom(page);
-  const older = page.getByText('載入較早的訊息');
+/** Opens a room with so many older pages loaded, and the message field in focus. */
+async function openComposer({ openApp }: Bench, situation: SituationName, olderPages: number) {
+  const app = await openApp({ member: 'mswong', situation });
+  await app.page.getByText('黃敏儀').first().waitFor({ timeout: 60_000 });
+  await openRoom(app.page);
+  const older = app.page.getByText('載入較早的訊息');
   for (let count = 0; count < olderPages; count += 1) {
     await older.dispatchEvent('click');
     await older.waitFor();
   }
-  await page.locator('textarea').focus();
-  await page.waitForTimeout(2000);
-  const times = await page.evaluate(async () => {
-    const found: number[] = [];
-    for (const letter of 'Please bring a water bottle and a hat tomorrow.') {
-      const start = performance.now();
-      document.execCommand('insertText', false, letter);
-      // React renders before the event ends, or right after it; the layout is part of the cost.
-      await Promise.resolve();
-      document.body.getBoundingClientRect();
-      found.push(performance.now() - start);
-      await new Promise((resolve) => setTimeout(resolve, 50));
+  await app.page.locator('textarea').focus();
+  await app.page.waitForTimeout(2000);
+  return app;
+}
+
+/** Runs in the page: the milliseconds that it works on each letter of a word. */
+async function typeWord(): Promise<number[]> {
+  const times: number[] = [];
+  for (const letter of 'tomorrow ') {
+    const start = performance.now();
+    document.execCommand('insertText', false, letter);
+    // React renders before the event ends, or right after it; the layout is part of the cost.
+    await Promise.resolve();
+    document.body.getBoundingClientRect();
+    times.push(performance.now() - start);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  return times;
+}
+
+/** How many times longer a typed letter takes with many messages loaded. Word by word, since the machine's speed varies. */
+async function typing(bench: Bench): Promise<number> {
+  const many = await openComposer(bench, '2500 chat records', 4);
+  const few = await openComposer(bench, '20 chat messages', 0);
+  const times = { many: [] as number[], few: [] as number[] };
+  for (let word = 0; word < 7; word += 1) {
+    for (const [which, { page }] of Object.entries({ many, few })) {
+      await page.bringToFront();
+      times[which as keyof typeof times].push(...(await page.evaluate(typeWord)));
     }
-    return found;
-  });
-  await close();
-  return median(times);
+  }
+  await many.close();
+  await few.close();
+  return median(times.many) / median(times.few);
 }
 
 export const measure: Measure = async (bench) => [
@@ -67,7 +84,7 @@ export const measure: Measure = async (bench) => [
   },
   {
     what: 'a typed letter with 2100 messages loaded, beside 20',
-    value: (await typing(bench, '2500 chat records', 4)) / (await typing(bench, '20 chat messages', 0)),
+    value: await typing(bench),
     unit: 'times',
     atMost: 1.5,
   },
