@@ -5,7 +5,11 @@ const rules = {
   testMatch: ['<rootDir>/{src,school,settings,lint}/**/*.test.ts'],
   transform: { '\\.[jt]sx?$': '<rootDir>/scripts/jestTransform.js' },
   transformIgnorePatterns: ['node_modules/(?!(@noble)/)'],
-  moduleNameMapper: { '^react-native$': 'react-native-web', '\\.png$': '<rootDir>/assets/picture.js' },
+  moduleNameMapper: {
+    '^react-native$': 'react-native-web',
+    '^expo-network$': '<rootDir>/scripts/expoNetworkInNode.js',
+    '\\.png$': '<rootDir>/assets/picture.js',
+  },
 };
 
 const appSource = `^${__dirname.replace(/[^\w/]/g, '\\$&')}/src/.+\\.tsx?$`;

@@ -1,8 +1,25 @@
 import { familyRequest } from './familyRequest';
 import { familyUpload } from './familyUpload';
 import { anything } from './read';
+import { network } from '../platform/network';
+import { isLost } from './response';
 
 beforeEach(() => jest.useFakeTimers());
+
+test('a response that was lost is told from a no, and from what never left the phone', async () => {
+  const request = () => familyRequest('https://school.example/api/app/attend/apply', [], anything);
+  const refusal = (status: number) => jest.fn(async () => new Response('{"result":-1}', { status }));
+
+  global.fetch = refusal(503);
+  expect(isLost(await request())).toBe(true);
+  global.fetch = refusal(500);
+  expect(await request()).toMatchObject({ reason: 'refused', result: -1 });
+
+  global.fetch = jest.fn().mockRejectedValue(new TypeError('Network request failed'));
+  expect(isLost(await request())).toBe(true);
+  jest.spyOn(network, 'isOffline').mockReturnValueOnce(true);
+  expect(await request()).toEqual({ ok: false, reason: 'offline' });
+});
 
 test('a connection that has died silently ends the wait', async () => {
   jest.spyOn(global, 'fetch').mockReturnValue(new Promise(() => undefined));

@@ -3,7 +3,7 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { uuid } from '../lib/uuid';
 import { type Field, formBody, type RequestOptions, withTimeout } from './form';
 import type { Reader } from './read';
-import { type ApiResponse, readResponse } from './response';
+import { type ApiResponse, readResponse, receive } from './response';
 
 /** One of a region's services, and what its gateway asks of a caller. */
 export interface Gateway {
@@ -73,21 +73,18 @@ export function gatewayRequest<Data>(
   options: RequestOptions = {},
 ): Promise<ApiResponse<Data>> {
   const url = gateway.origin + path;
-  const post = async (): Promise<ApiResponse<Data>> => {
-    try {
-      const response = await fetch(url, {
-        method: 'POST',
-        headers: {
-          ...signedHeaders(url, fields, gateway, Date.now(), uuid()),
-          ...(gateway.cbs && { cbs: gateway.cbs }),
-        },
-        body: formBody(fields),
-      });
-      if (response.status !== 200) return { ok: false, reason: 'status' };
-      return readResponse(await response.text(), reader, options.accept);
-    } catch {
-      return { ok: false, reason: 'noConnection' };
-    }
+  const post = async () => {
+    const response = await fetch(url, {
+      method: 'POST',
+      headers: {
+        ...signedHeaders(url, fields, gateway, Date.now(), uuid()),
+        ...(gateway.cbs && { cbs: gateway.cbs }),
+      },
+      body: formBody(fields),
+    });
+    return { status: response.status, body: await response.text() };
   };
-  return withTimeout(post(), options.timeout);
+  const readBody = (body: string, status: number): ApiResponse<Data> =>
+    status === 200 ? readResponse(body, reader, options.accept) : { ok: false, reason: 'status' };
+  return withTimeout(receive(post, readBody), options.timeout);
 }

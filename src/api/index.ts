@@ -6,7 +6,15 @@ export { gatewayRequest, type Gateway } from './gatewayRequest';
 export { logResponse } from './logResponse';
 export * as read from './read';
 export type { Id, PagedRows, Read, Reader } from './read';
-export { readResponse, type Accepted, type ApiResponse, type ApiResult, type Failed, type Refused } from './response';
+export {
+  isLost,
+  readResponse,
+  type Accepted,
+  type ApiResponse,
+  type ApiResult,
+  type Failed,
+  type Refused,
+} from './response';
 export {
   describeFile,
   metaFields,

@@ -1,3 +1,4 @@
+import { network } from '../platform/network';
 import type { Reader } from './read';
 
 /** The envelope of every back end's response. */
@@ -22,15 +23,36 @@ export interface Refused {
   whole: ApiResult;
 }
 
-/** There was no response that could be read. */
+/** There was no response that could be read. "offline": nothing was sent, since the phone had no connection. */
 export interface Failed {
   ok: false;
-  reason: 'noConnection' | 'unreadable' | 'timeout' | 'status';
+  reason: 'offline' | 'noConnection' | 'timeout' | 'unreadable' | 'status';
   result?: never;
   whole?: never;
 }
 
 export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
+
+/** The response was lost: what was sent may have been carried out all the same. */
+export const isLost = (response: ApiResponse<unknown>): boolean =>
+  !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
+
+/** What a proxy says in the place of a back end that doesn't respond. */
+const unavailable = [502, 503, 504];
+
+/** Makes a request and reads what comes back. One that breaks on the way is a failure. */
+export async function receive<Data>(
+  request: () => Promise<{ status: number; body: string }>,
+  readBody: (body: string, status: number) => ApiResponse<Data>,
+): Promise<ApiResponse<Data>> {
+  const isOffline = network.isOffline();
+  try {
+    const { status, body } = await request();
+    return unavailable.includes(status) ? { ok: false, reason: 'noConnection' } : readBody(body, status);
+  } catch {
+    return { ok: false, reason: isOffline ? 'offline' : 'noConnection' };
+  }
+}
 
 /** Parses a response's body and reads its `data`. `accept` names the result codes that mean success. */
 export function readResponse<Data>(

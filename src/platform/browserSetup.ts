@@ -48,6 +48,8 @@ export interface PhoneSetup {
   sharesWith: string | null;
   /** How the mail composer ends; null when it can't start. */
   mailOutcome: MailOutcome | null;
+  /** Whether the phone knows that it has no connection. It doesn't cut the browser's: a request must fail by itself. */
+  offline: boolean;
   /** Whether the phone can make calls. */
   dialler: boolean;
   /** Whether an app for office documents is installed. */
@@ -98,6 +100,7 @@ export const phoneSetup: PhoneSetup = {
   groupStore: {},
   sharesWith: 'browser.downloads',
   mailOutcome: 'sent',
+  offline: false,
   dialler: true,
   opensDocuments: true,
   browserTabs: true,

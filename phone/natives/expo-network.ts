@@ -1,0 +1,3 @@
+import { expoModule } from '../support/native';
+
+export const networkEvents = expoModule('ExpoNetwork', { getNetworkStateAsync: async () => ({ type: 'WIFI' }) });

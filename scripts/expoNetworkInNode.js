@@ -1,0 +1,2 @@
+// In place of `expo-network` where plain Node runs the rules: every request asks it.
+module.exports = { NetworkStateType: {}, addNetworkStateListener() {}, getNetworkStateAsync: async () => ({}) };
