@@ -1,8 +1,10 @@
 import type { Component } from 'react';
 import type { ScreenBase } from '../src/shell';
-import { tile } from './support';
 import { navigate } from './support/rootComponent';
+import { switchTo, tile } from './support';
 import { currentScreen, expect, test } from './support/account';
+import { row } from './support/leave';
+import { alert, answer, button } from './support/locators';
 import { tapAtOnce } from './support/touch';
 
 test('a screen that throws while rendering keeps its header and both ways back, and the app works on', async ({
@@ -72,6 +74,36 @@ test('an open alert keeps the back key from a screen that opens beneath it', asy
   await press('OK');
   await pressBack();
   expect(await currentScreen(page)).toBe('MainScreen');
+});
+
+test('a question opens once, and counts as a no when another screen or another member comes before it', async ({
+  page,
+  openHome,
+  openScreen,
+  letTimePass,
+  pressBack,
+}) => {
+  const question = alert(page);
+  await openScreen('AttendanceApplyLeave', { displayCalendar: true, displayForm: false });
+  await pressBack();
+  await row(page, '2026/01/21').click();
+  const cancel = button(page, 'Cancel Application');
+  await tapAtOnce(cancel, cancel);
+  await expect(question).toHaveCount(1);
+
+  await openScreen('Account');
+  await expect(question).toHaveCount(0);
+  await pressBack();
+  await cancel.click();
+  await answer(page, 'No');
+  await expect(question).toHaveCount(0);
+
+  await openHome();
+  await pressBack();
+  await expect(question).toHaveCount(1);
+  await switchTo(page, 'lokhim');
+  await letTimePass(2000);
+  await expect(question).toHaveCount(0);
 });
 
 test('a screen opens one other at a time, while the root opens whatever lies on top', async ({

@@ -65,7 +65,7 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
       buttons: [
         { text: iAmReadyFront, onPress: () => start(true) },
         { text: iAmReadyRear, onPress: () => start(false) },
-        { text: cancel, style: 'cancel', onPress: () => this.navigation.goBack() },
+        { text: cancel, style: 'cancel', onPress: () => this.navigation.leave() },
       ],
     });
   }

@@ -11,7 +11,8 @@ export function tell(language: LanguageCode, text: string, onPress?: () => void)
 /** Its button leads on to a new set-up, so it closes with the screen. */
 export function tellRejected(language: LanguageCode, startOver: () => void): void {
   const { message, initFaceReject, iGotIt } = commonTexts[language];
-  showQuestion({ title: message, message: initFaceReject, buttons: [{ text: iGotIt, onPress: startOver }] });
+  const buttons = [{ text: iGotIt, onPress: startOver }];
+  showQuestion({ title: message, message: initFaceReject, buttons, onUnanswered: () => undefined });
 }
 
 export function askYesNo(language: LanguageCode, title: 'message' | 'confirmation', text: string, onYes: () => void) {

@@ -82,7 +82,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       message: leaveWaiting,
       buttons: [
         { text: yes, onPress: () => this.navigation.goBack() },
-        { text: no, onPress: () => this.showPending(pending) },
+        { text: no, style: 'cancel', onPress: () => this.showPending(pending) },
       ],
     });
     return true;

@@ -27,6 +27,7 @@ export function askToSign(language: LanguageCode, exit: () => void, stay: () => 
       { text: later, onPress: exit },
       { text: iGotIt, onPress: stay },
     ],
+    onUnanswered: stay,
   });
 }
 

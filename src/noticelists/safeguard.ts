@@ -86,6 +86,7 @@ export class SafeguardSwitch {
         { text: alertButton.activateNow, onPress: () => decide(true) },
         { text: alertButton.notNow, onPress: () => decide(false) },
       ],
+      onUnanswered: () => void (this.isAsking = false),
     });
   }
 

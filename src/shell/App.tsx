@@ -11,7 +11,7 @@ import { settings } from '../platform/settings';
 import { system } from '../platform/system';
 import { systemBars, type SystemBarsReport } from '../platform/systemBars';
 import { showAlert, type AlertButton } from '../ui/alert';
-import { clearLayers } from '../ui/layers';
+import { clearLayers, endQuestion } from '../ui/layers';
 import { accountStep, beginAccountChange } from './account/accountChange';
 import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
@@ -126,6 +126,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     const switched = this.lastMember !== '';
     this.lastMember = member;
     if (!switched) return;
+    endQuestion();
     closeMemberScreens();
     // Until the next count, the last member's numbers would stand on this one's tiles.
     this.merge({ noticeBadge: 0, messageBadge: 0 });

@@ -117,10 +117,17 @@ export function Navigator({ onChange }: NavigatorProps) {
   const onStateChange = (after: NavigationState | undefined) => {
     const last = before.current;
     before.current = after;
-    stack.notifyClosed();
+    stack.notifyChanged();
     onChange(last, after);
   };
-  useEffect(() => setLayerOwner((close) => stack.onClose(stack.entries.at(-1)?.key ?? '', close)), []);
+  useEffect(
+    () =>
+      setLayerOwner({
+        onClose: (callback) => stack.onClose(stack.entries.at(-1)?.key ?? '', callback),
+        onCovered: (callback) => stack.onTopChange(callback),
+      }),
+    [],
+  );
   return (
     <NavigationContainer
       ref={stack.ref}

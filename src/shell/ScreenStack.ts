@@ -42,6 +42,8 @@ export interface StackNavigation<Routes, Params> {
   replace(...destination: Destination<Routes>): void;
   /** Removes this screen and all above it; does nothing once it has closed. */
   goBack(): void;
+  /** Removes this screen alone; those above it stay. */
+  leave(): void;
   /** Removes so many entries from the top; does nothing once this screen has closed. */
   pop(count: number): void;
   /** Merges into the screen's own parameters and renders its header again. */
@@ -58,7 +60,7 @@ interface Entry {
 export class ScreenStack<Routes> {
   readonly ref = createNavigationContainerRef();
 
-  private readonly closeListeners = new Set<{ key: string; callback: () => void }>();
+  private readonly listeners = new Set<{ isDue: () => boolean; callback: () => void }>();
 
   private ended = false;
 
@@ -75,7 +77,7 @@ export class ScreenStack<Routes> {
   dispatch(action: Parameters<typeof this.ref.dispatch>[0]): void {
     if (this.ended || !this.ref.isReady()) return;
     this.ref.dispatch(action);
-    this.notifyClosed();
+    this.notifyChanged();
   }
 
   /** Removes the entry at this position and all above it. */
@@ -86,19 +88,32 @@ export class ScreenStack<Routes> {
   /** A wizard's stack ends with the wizard: all its entries count as closed, and stay as they are while it slides out. */
   end(): void {
     this.ended = true;
-    this.notifyClosed();
+    this.notifyChanged();
   }
 
+  /** Calls back once, after the change that makes `isDue` true. Returns the unsubscribe function. */
+  private onceDue(isDue: () => boolean, callback: () => void): () => void {
+    const listener = { isDue, callback };
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  }
+
+  /** Calls back once, when the entry leaves the stack. Returns the unsubscribe function. */
   onClose(key: string, callback: () => void): () => void {
-    const listener = { key, callback };
-    this.closeListeners.add(listener);
-    return () => void this.closeListeners.delete(listener);
+    return this.onceDue(() => !this.isOpen(key), callback);
   }
 
-  /** Tells those who wait for an entry that has left the stack. The container calls it on each change too. */
-  notifyClosed(): void {
-    for (const listener of [...this.closeListeners]) {
-      if (!this.isOpen(listener.key) && this.closeListeners.delete(listener)) listener.callback();
+  /** The same, when the entry that is on top now has closed or is covered by another. */
+  onTopChange(callback: () => void): () => void {
+    const top = () => this.entries.at(-1)?.key;
+    const before = top();
+    return this.onceDue(() => top() !== before, callback);
+  }
+
+  /** Tells those who wait for a change of the stack. The container calls it on each change too. */
+  notifyChanged(): void {
+    for (const listener of [...this.listeners]) {
+      if (listener.isDue() && this.listeners.delete(listener)) listener.callback();
     }
   }
 
@@ -156,6 +171,10 @@ export class ScreenStack<Routes> {
         if (isOpen()) this.dispatch(StackActions.replace(name, record));
       },
       goBack: () => this.popFrom(indexOf()),
+      leave: () => {
+        const rest = this.entries.filter((entry) => entry.key !== key);
+        if (isOpen()) this.dispatch(CommonActions.reset({ index: rest.length - 1, routes: rest as never[] }));
+      },
       pop: (count) => {
         if (isOpen()) this.dispatch(StackActions.pop(count));
       },

@@ -1,5 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { openLayer } from './layers';
+import { openQuestion } from './layers';
 import { useInsets } from './Portal';
 import { grey, radius, space, typography } from './scale';
 import { Text } from './Text';
@@ -13,17 +13,17 @@ export interface ActionSheetOptions {
   onChoose: (index: number) => void;
 }
 
-/** Offers one choice of a few, from the bottom edge. The answer closes the sheet; the returned function closes it unasked. */
-export function showActionSheet(options: ActionSheetOptions): () => void {
+/** A question with one choice of a few, from the bottom edge. Unanswered it ends like its cancelling option. */
+export function showActionSheet(options: ActionSheetOptions): void {
   const choose = (index: number) => {
-    if (layer.close()) options.onChoose(index);
+    if (close()) options.onChoose(index);
   };
   const cancel = () => choose(options.cancelIndex);
-  const layer = openLayer(
-    { place: 'bottom', enter: 'rise', dim: true, closesWithScreen: true, onPressOutside: cancel, onBack: cancel },
+  const close = openQuestion(
+    { place: 'bottom', enter: 'rise', dim: true, onPressOutside: cancel, onBack: cancel },
     <ActionSheet {...options} onChoose={choose} />,
+    () => options.onChoose(options.cancelIndex),
   );
-  return layer.close;
 }
 
 function ActionSheet({ title, options, cancelIndex, onChoose }: ActionSheetOptions) {

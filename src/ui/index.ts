@@ -25,7 +25,7 @@ export { IconButton, type IconButtonProps } from './IconButton';
 export { ListFrame, type ListFrameHandle, type ListFrameProps } from './ListFrame';
 export { LoadingPane } from './LoadingPane';
 export { monthsOfYear } from './monthChoices';
-export { layerTakesBack, setLayerOwner } from './layers';
+export { endQuestion, layerTakesBack, setLayerOwner } from './layers';
 export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';
 export { PasswordField } from './PasswordField';
 export { PickerShield } from './PickerShield';

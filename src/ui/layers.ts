@@ -53,14 +53,14 @@ const change = (id: number, part: Partial<Layer>) =>
 
 const levelOf = ({ level = 'screen' }: LayerOptions) => layerLevels.indexOf(level);
 
-/** Calls `close` when the screen that is on top now closes; returns the unsubscribe function. */
-type LayerOwner = (close: () => void) => () => void;
+/** Calls back once, when that has become of the screen that is on top now; returns the unsubscribe function. */
+type LayerOwner = (callback: () => void) => () => void;
 
-let bindToScreen: LayerOwner | undefined;
+let owner: { onClose: LayerOwner; onCovered: LayerOwner } | undefined;
 
-/** The navigator says how layers learn of their screen's end. */
-export function setLayerOwner(owner: LayerOwner): void {
-  bindToScreen = owner;
+/** The navigator says how layers learn that the screen on top has closed, or that another covers it. */
+export function setLayerOwner(navigator: typeof owner): void {
+  owner = navigator;
 }
 
 /** Puts content above the screens, from anywhere in the code. Components take `Portal`. */
@@ -74,13 +74,48 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
     change(id, { leaving: true });
     return true;
   };
-  const unbind = options.closesWithScreen ? bindToScreen?.(close) : undefined;
+  const unbind = options.closesWithScreen ? owner?.onClose(close) : undefined;
   replace([...layers, { ...options, content, id, leaving: false }].sort((a, b) => levelOf(a) - levelOf(b)));
   return { update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }), close };
 }
 
+/** Calls back once, when the screen that is on top now has closed or is covered. Returns the unsubscribe function. */
+export const whenCovered: LayerOwner = (callback) => owner?.onCovered(callback) ?? (() => undefined);
+
+let endOpenQuestion: (() => void) | undefined;
+
+/**
+ * Opens a layer that asks something for the screen on top, one at a time: the second half of a double tap opens no other.
+ * `unanswered` runs when it can't open, and when it ends without an answer: the screen has closed, another covers it, or
+ * another member has signed in. The returned function says whether it was the one that ended the question.
+ */
+export function openQuestion(options: LayerOptions, content: ReactNode, unanswered: () => void): () => boolean {
+  if (endOpenQuestion) {
+    unanswered();
+    return () => false;
+  }
+  const layer = openLayer({ ...options, closesWithScreen: true }, content);
+  const close = () => {
+    if (endOpenQuestion !== end) return false;
+    endOpenQuestion = undefined;
+    unsubscribe();
+    layer.close();
+    return true;
+  };
+  const end = () => void (close() && unanswered());
+  endOpenQuestion = end;
+  const unsubscribe = whenCovered(end);
+  return close;
+}
+
+/** Another member has signed in: what the last one was asked is nobody's question now. */
+export const endQuestion = (): void => endOpenQuestion?.();
+
 /** Takes all layers away at once. */
-export const clearLayers = (): void => replace([]);
+export const clearLayers = (): void => {
+  endOpenQuestion = undefined;
+  replace([]);
+};
 
 /** While such a layer is open, nothing beneath it can be used. */
 export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { KeyboardRoom } from '../platform/keyboard';
 import { AlertCard, type AlertButton } from './AlertCard';
-import { type LayerHandle, openLayer } from './layers';
+import { openQuestion } from './layers';
 import { grey, radius, space } from './scale';
 import { TextInput } from './TextInput';
 
@@ -20,11 +20,13 @@ export interface PromptOptions {
   placeholder?: string;
 }
 
-/** An alert that asks for one line of text, as a password. Only its buttons close it, or its screen's end. */
+/** A question that takes one line of text, as a password. Unanswered it ends like its "cancel" button. */
 export function showPrompt(options: PromptOptions): void {
-  const layer: LayerHandle = openLayer(
-    { level: 'alert', dim: true, hasInput: true, closesWithScreen: true, onBack: () => undefined },
-    <Prompt {...options} onClose={() => layer.close()} />,
+  const cancel = options.buttons.find(({ style }) => style === 'cancel');
+  const close = openQuestion(
+    { level: 'alert', dim: true, hasInput: true, onBack: () => undefined },
+    <Prompt {...options} onClose={() => close()} />,
+    () => cancel?.onPress?.(''),
   );
 }
 

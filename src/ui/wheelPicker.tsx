@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { openLayer } from './layers';
+import { openLayer, whenCovered } from './layers';
 import { WheelColumn } from './WheelColumn';
 import { WheelSheet, type WheelColors } from './WheelSheet';
 
@@ -27,16 +27,23 @@ let hideCurrent: () => void = () => undefined;
 
 /**
  * Offers a list of texts on a wheel along the bottom edge, one at a time in the whole app. It leaves the screen usable:
- * a screen that wants to hold touches back meanwhile raises its picker shield. The returned function hides it.
+ * a screen that wants to hold touches back meanwhile raises its picker shield. It ends like its
+ * "cancel" with the back key, and when another screen covers this one. The returned function hides it.
  */
 export function showWheelPicker(options: WheelPickerOptions): () => void {
   hideCurrent();
+  const cancel = () => {
+    hide();
+    options.onCancel?.();
+  };
   const layer = openLayer(
-    { place: 'bottom', enter: 'rise', closesWithScreen: true },
-    <WheelPicker {...options} onClose={() => hide()} />,
+    { place: 'bottom', enter: 'rise', closesWithScreen: true, onBack: cancel },
+    <WheelPicker {...options} onClose={() => hide()} onCancel={cancel} />,
   );
+  const unsubscribe = whenCovered(cancel);
   const hide = () => {
     layer.close();
+    unsubscribe();
     if (hideCurrent === hide) hideCurrent = () => undefined;
   };
   hideCurrent = hide;
@@ -48,19 +55,15 @@ function WheelPicker({
   selectedIndex = 0,
   title = '',
   ...rest
-}: WheelPickerOptions & { onClose: () => void }) {
+}: WheelPickerOptions & { onClose: () => void; onCancel: () => void }) {
   const [index, setIndex] = useState(selectedIndex in options ? selectedIndex : 0);
   const confirm = () => {
     rest.onClose();
     const option = options[index];
     if (option !== undefined) rest.onConfirm(option, index);
   };
-  const cancel = () => {
-    rest.onClose();
-    rest.onCancel?.();
-  };
   return (
-    <WheelSheet {...rest} title={title} colors={colors} onConfirm={confirm} onCancel={cancel}>
+    <WheelSheet {...rest} title={title} colors={colors} onConfirm={confirm}>
       <WheelColumn
         label={title}
         options={options}

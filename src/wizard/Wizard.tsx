@@ -55,7 +55,7 @@ export abstract class Wizard<Name extends RouteName, Shape extends WizardShape>
   private readonly onStackChange = (state: NavigationState | undefined): void => {
     const prevScreen = this.onTop;
     this.onTop = _getCurrentRouteName(state) ?? '';
-    this.stack.notifyClosed();
+    this.stack.notifyChanged();
     this.setState({ prevScreen, currentScreen: this.onTop });
   };
 

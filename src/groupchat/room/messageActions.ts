@@ -85,7 +85,7 @@ function askToDelete(room: Room): void {
     message: deleteAsk,
     buttons: [
       { text: yes, onPress: remove },
-      { text: no, onPress: () => cancelAction(room) },
+      { text: no, style: 'cancel', onPress: () => cancelAction(room) },
     ],
   });
 }

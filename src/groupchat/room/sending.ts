@@ -37,7 +37,7 @@ export function pressSend(room: Room): void {
     message: texts.sendAsk.replace('{$number}', String(room.state.userIds.length)),
     buttons: [
       { text: texts.send, onPress: send },
-      { text: texts.cancel, onPress: () => room.update({ isSending: false }) },
+      { text: texts.cancel, style: 'cancel', onPress: () => room.update({ isSending: false }) },
     ],
   });
 }

@@ -127,7 +127,7 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
       { text: yes, onPress: handOver },
       { text: no, onPress: decline },
     ];
-    showQuestion({ title: message, message: doYouUpload, buttons });
+    showQuestion({ title: message, message: doYouUpload, buttons, onUnanswered: decline });
   }
 
   private turn(axis: Axis, degrees: number): void {

@@ -1,5 +1,5 @@
 import { system } from '../../platform/system';
-import { openLayer } from '../layers';
+import { openQuestion } from '../layers';
 import { DateCalendar } from './DateCalendar';
 import { DateWheels } from './DateWheels';
 
@@ -21,22 +21,22 @@ export interface DateChoiceProps extends Omit<DatePickerOptions, 'onConfirm' | '
 /** Asks for a day, as each system is used to: with wheels on iOS, with a calendar on Android. */
 export function showDatePicker({ onConfirm, onCancel, ...options }: DatePickerOptions): void {
   const cancel = () => {
-    if (layer.close()) onCancel?.();
+    if (close()) onCancel?.();
   };
   const confirm = (date: string) => {
-    if (layer.close()) onConfirm(date);
+    if (close()) onConfirm(date);
   };
   const ios = system.os === 'ios';
   const DateChoice = ios ? DateWheels : DateCalendar;
-  const layer = openLayer(
+  const close = openQuestion(
     {
       place: ios ? 'bottom' : 'center',
       enter: ios ? 'rise' : 'fade',
       dim: true,
-      closesWithScreen: true,
       onBack: cancel,
       onPressOutside: cancel,
     },
     <DateChoice {...options} onConfirm={confirm} onCancel={cancel} />,
+    () => onCancel?.(),
   );
 }

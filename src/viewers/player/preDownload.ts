@@ -27,6 +27,7 @@ function ask(hasCopy: boolean, language: LanguageCode): Promise<Choice> {
       buttons: hasCopy
         ? [button(texts.useDownload, 'copy'), button(texts.downloadAgain, 'download'), button(texts.useHLS, 'stream')]
         : [button(texts.yes, 'download'), button(texts.no, 'stream')],
+      onUnanswered: () => resolve('stream'),
     });
   });
 }
