@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
-import { Component } from 'react';
+import { Component, createElement } from 'react';
 import type { LanguageCode } from '../lib/languages';
+import { wait } from '../lib/wait';
 import { hardwareBack } from '../platform/hardwareBack';
 import { layerTakesBack } from '../ui/layers';
+import { type Sending, SendingContext } from '../ui/sending';
 import { type BusyFlag, holdBusy, releaseAfter } from './busy';
 import { type Client, clientOf } from './client';
 import type { AppHandle } from './contract';
@@ -17,6 +19,9 @@ export interface Operation {
   isStale(): boolean;
 }
 
+/** After an outcome is rendered: by then a slow phone shows it, and the second half of a double tap has gone by. */
+const untilSeen = 300;
+
 /**
  * The life cycle that a screen of any stack has, a wizard's step too: it takes the hardware back key, and its timers,
  * subscriptions and busy overlay end when it closes. Subclasses override willMount, didMount, shouldRender, didUpdate
@@ -30,6 +35,13 @@ export abstract class Screen<
   private readonly cleanUps = new Set<() => void>();
   private readonly newest = new Map<string, object>();
   private readonly running = new Set<string>();
+  private sending: Sending = { isSending: false };
+
+  constructor(props: Props) {
+    super(props);
+    const render = this.render.bind(this);
+    this.render = () => createElement(SendingContext, { value: this.sending }, render());
+  }
 
   abstract get app(): AppHandle;
 
@@ -86,13 +98,30 @@ export abstract class Screen<
   }
 
   /**
-   * Runs a send, unless one of the same `kind` is still under way. The busy overlay is no such guard: the second half of
-   * a double tap takes it away.
+   * Runs a send, unless one of the same `kind` is still under way, until its outcome stands on the screen. Meanwhile the
+   * screen's fields can't be changed, and the button that was pressed shows that it works. The busy overlay is no such
+   * guard: a tap takes it away. Nothing that only follows the outcome, such as a reload, belongs into `send`.
    */
   async unlessRunning(kind: string, send: () => Promise<unknown>): Promise<void> {
     if (this.running.has(kind)) return;
     this.running.add(kind);
-    await releaseAfter(() => this.running.delete(kind), send);
+    this.showSending();
+    const end = () => {
+      this.running.delete(kind);
+      this.showSending();
+    };
+    await releaseAfter(end, async () => {
+      await send();
+      await this.setStateAsync({});
+      await wait(untilSeen);
+    });
+  }
+
+  private showSending(): void {
+    const isSending = this.running.size > 0;
+    if (isSending === this.sending.isSending) return;
+    this.sending = { ...this.sending, isSending };
+    if (!this.closed) this.setState({});
   }
 
   /** Shows the busy overlay until the returned function is called, or the screen closes. */

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { Glyph, type GlyphName } from './Glyph';
 import { grey, radius, space, touchSize, typography } from './scale';
+import { useOwnSend } from './sending';
 import { Spinner } from './Spinner';
 import { Text } from './Text';
 import { useTheme } from './theme';
@@ -23,7 +24,9 @@ export interface ButtonProps {
 
 /** A button with a label, as wide as its surroundings. */
 export function Button(props: ButtonProps) {
-  const { label, onPress, kind = 'filled', disabled = false, busy = false, glyph } = props;
+  const { label, onPress, kind = 'filled', disabled = false, glyph } = props;
+  const [isSending, notePress] = useOwnSend();
+  const busy = props.busy || isSending;
   const { themeColor } = useTheme();
   const color = disabled ? grey.disabled : (props.color ?? themeColor);
   const labelColor = kind === 'filled' ? grey.white : color;
@@ -33,7 +36,10 @@ export function Button(props: ButtonProps) {
       aria-label={label}
       aria-busy={busy}
       disabled={disabled || busy}
-      onPress={onPress}
+      onPress={() => {
+        notePress();
+        onPress();
+      }}
       style={({ pressed }) => [
         styles.button,
         kind === 'filled' && { backgroundColor: color, borderColor: color },

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { IconButton } from './IconButton';
 import { grey, radius, space, tone, typography } from './scale';
+import { useIsSending } from './sending';
 import { Text } from './Text';
 import { TextInput, type TextInputProps } from './TextInput';
 import { useTheme } from './theme';
@@ -26,7 +27,8 @@ export interface FieldProps extends TextInputProps {
 export function Field({ label, hint, error, clearable = true, right, frameStyle, style, ...input }: FieldProps) {
   const { themeColor, language } = useTheme();
   const [focused, setFocused] = useState(false);
-  const editable = input.editable !== false;
+  const isSending = useIsSending();
+  const editable = input.editable !== false && !isSending;
   return (
     <View style={styles.field}>
       {label ? <Text style={styles.label}>{label}</Text> : null}

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput as NativeTextInput } from 'react-native';
 import { rendering } from '../platform/rendering';
 import { isFocusTaken } from './layers';
 import { grey } from './scale';
+import { useIsSending } from './sending';
 
 /** What a `ref` to an input gives: it takes the focus and gives it up. */
 export type TextInputHandle = ComponentRef<typeof NativeTextInput>;
@@ -10,13 +11,15 @@ export type TextInputHandle = ComponentRef<typeof NativeTextInput>;
 export type TextInputProps = ComponentProps<typeof NativeTextInput> & { ref?: Ref<TextInputHandle> };
 
 /** Every bare text input of the app; forms take `Field`, which draws label, frame and error around it. */
-export function TextInput({ style, ...props }: TextInputProps) {
+export function TextInput({ style, editable = true, ...props }: TextInputProps) {
+  const isSending = useIsSending();
   return (
     <NativeTextInput
       allowFontScaling={false}
       maxFontSizeMultiplier={1}
       placeholderTextColor={grey.faint}
       {...props}
+      editable={editable && !isSending}
       style={[styles.input, style]}
     />
   );

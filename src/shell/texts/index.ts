@@ -250,6 +250,12 @@ export const langPack = languagePack({
   // Common words of alerts
   message: { zh: '訊息', cn: '訊息', english: 'Message' },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
+  unknownOutcome: {
+    zh: '未收到學校系統的回應，未能確定是否已經送達。請先查看最新資料，再決定是否重新傳送。',
+    cn: '未收到学校系统的回应，未能确定是否已经送达。请先查看最新资料，再决定是否重新发送。',
+    english:
+      'No response has come from the school, so it may or may not have received this. Please check what it shows now before you send it again.',
+  },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
