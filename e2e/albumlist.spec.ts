@@ -94,8 +94,10 @@ test('a slow list can be left, a failed one fetched again', async ({
   await expect(page.getByTestId('busy')).toHaveCount(0);
   school.goRight();
   await pullDown();
-  // An open wheel's shield must not stay over the home screen.
+  // Back closes the wheel, and its shield with it.
   await button(page, 'All Months').click();
+  await pressBack();
+  await expect(albumRow(page, 'Art Time')).toBeVisible();
   await pressBack();
   await tile(page, 'Photo').click();
   await expect(albumRow(page, 'Art Time')).toBeVisible();
