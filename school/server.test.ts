@@ -93,6 +93,10 @@ test('a day goes wrong as a test wishes', async () => {
   expect((await signIn('lokyi')).result).toBe(1);
   school.goWrong(path, 'no answer');
   await expect(signIn('lokyi')).rejects.toThrow('fetch failed');
+  expect(school.received.at(-1)!.response).toBeUndefined();
+  school.goWrong(path, 'lost answer');
+  await expect(signIn('lokyi')).rejects.toThrow('fetch failed');
+  expect(school.received.at(-1)!.response).toMatchObject({ result: 1 });
   school.goWrong(path, 'no JSON');
   await expect(signIn('lokyi')).rejects.toThrow('JSON');
   school.goRight();

@@ -4,7 +4,8 @@ import type { Spoiling } from './spoil';
 /**
  * How a call can go wrong.
  *
- * - "no answer": the connection breaks
+ * - "no answer": the connection breaks, and the request counts for nothing
+ * - "lost answer": the request is carried out, then the connection breaks
  * - "server error": HTTP 500
  * - "no JSON": a page of HTML with HTTP 200
  * - "JSON as text": the right response, declared as plain text
@@ -14,6 +15,7 @@ import type { Spoiling } from './spoil';
  */
 export type Fault =
   | 'no answer'
+  | 'lost answer'
   | 'server error'
   | 'no JSON'
   | 'JSON as text'

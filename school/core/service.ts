@@ -54,6 +54,7 @@ export function serve(app: FastifyInstance, service: Service, context: SchoolCon
     try {
       const response = await dispatch(call, askedWith(form, context, request), received);
       received.response = response;
+      if (fault === 'lost answer') return hangUp(reply);
       return fault === 'JSON as text'
         ? reply.type('text/plain; charset=utf-8').send(JSON.stringify(response))
         : spoilt(response, fault);
@@ -93,11 +94,16 @@ function askedWith(form: Form, context: SchoolContext, request: FastifyRequest):
 /** Scheme, host and port of this school as the asker knows it. */
 export const originOf = (request: FastifyRequest) => `${request.protocol}://${request.host}`;
 
+export function hangUp(reply: FastifyReply): FastifyReply {
+  reply.hijack();
+  reply.raw.destroy();
+  return reply;
+}
+
 /** Whether a response still follows. */
 export async function survives(fault: Fault, reply: FastifyReply): Promise<boolean> {
   if (fault === 'no answer') {
-    reply.hijack();
-    reply.raw.destroy();
+    hangUp(reply);
     return false;
   }
   if (fault === 'server error') {

@@ -1,6 +1,6 @@
 import type { Received } from '../core/context';
 import { spoilt } from '../core/spoil';
-import { survives } from '../core/service';
+import { hangUp, survives } from '../core/service';
 import type { Site } from '../server';
 import { type Grant, maxUploadSize, tooLarge } from '../world/storage';
 
@@ -48,7 +48,7 @@ export const site: Site = async (app, context) => {
         storage.files.set(id, file);
         storage.grants.delete(request.params.key);
         received.response = grant.whenStored(file);
-        return spoilt(received.response, fault);
+        return fault === 'lost answer' ? hangUp(reply) : spoilt(received.response, fault);
       },
     );
   });
