@@ -10,7 +10,7 @@ const blue = coloured(36);
 /** Opens the school for `npm start`, at PORT (8400) or the next free one, and says where it is and who may come in. */
 export async function openSchool(devServer?: string) {
   const complain = (sentence: string) => console.warn(`  ${yellow('not understood')}  ${sentence}`);
-  const options = { host: process.env['HOST'] ?? 'localhost', devServer, complain };
+  const options = { host: process.env['HOST'] ?? 'localhost', devServer, pushes: true, complain };
   for (let port = Number(process.env['PORT'] ?? 8400); ; port += 1) {
     try {
       const { world } = await startSchool({ ...options, port });

@@ -1,5 +1,5 @@
 import fastify, { type FastifyInstance } from 'fastify';
-import { serveApp } from './app/webApp';
+import { serveApp, type WebAppOptions } from './app/webApp';
 import type { Call } from './core/call';
 import { exportedIn } from './core/folder';
 import type { Fault, Faults } from './core/faults';
@@ -10,7 +10,7 @@ import { signedRequestsOnly } from './gateway/guard';
 import { makeWorld, type Situation, type SituationName, situationNamed, type World } from './world';
 import { findMember } from './world/members';
 
-export interface SchoolOptions {
+export interface SchoolOptions extends WebAppOptions {
   /** A free port when absent. */
   port?: number;
   host?: string;
@@ -19,8 +19,6 @@ export interface SchoolOptions {
   now?: Date;
   /** The clock moves only with `passTime`. */
   paused?: boolean;
-  /** Where Expo's own server shows the app, as "127.0.0.1:8081"; the built app when absent. */
-  devServer?: string;
   /** Hears of everything that the school does not understand. */
   complain?: (sentence: string) => void;
 }
@@ -78,7 +76,7 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
   serve(app, { prefix: '/resource/:side', calls: calls('resource'), guard }, context);
   serve(app, { prefix: '/album/v1', calls: calls('album') }, context);
   for (const site of exportedIn<Site>('sites', 'site')) await site(app, context);
-  await serveApp(app, context.world, options.devServer);
+  await serveApp(app, context.world, options);
 
   const address = await app.listen({ port: options.port ?? 0, host: options.host ?? '127.0.0.1' });
   return {

@@ -72,7 +72,16 @@ export function buildApp() {
   if (made > 0 && sources.every((source) => newest(join(root, source)) < made)) return;
   // A school that is running goes on serving the old build until the new one is whole.
   const fresh = join(root, `.expo/web-build-${process.pid}`);
-  run('Building the browser app', 'npx', 'expo', 'export', '--platform', 'web', '--output-dir', fresh);
+  run(
+    'Building the browser app, which takes a minute or two',
+    'npx',
+    'expo',
+    'export',
+    '--platform',
+    'web',
+    '--output-dir',
+    fresh,
+  );
   rmSync(built, { recursive: true, force: true });
   renameSync(fresh, built);
 }

@@ -76,8 +76,8 @@ export const sampleSettings: Settings = {
   booksApiAddress: `http://${schoolAddress}`,
   booksDeveloperPage: `http://${schoolAddress}/books`,
   siblingAppPage: {
-    ios: 'https://store.example/app/tamsaplumo',
-    android: 'https://play.google.com/store/apps/details?id=example.tamsa.kids&hl=zh_HK',
+    ios: `http://${schoolAddress}/kids-app`,
+    android: `http://${schoolAddress}/kids-app`,
   },
   fpsReturnAddress: 'https://payment.school.example/fps/return',
   paymentSignInPrefix: 'sample_payment_sign',

@@ -40,6 +40,8 @@ interface Options {
   situation: SituationName | Situation;
   /** What the clocks of the phone and of the school say at the start. */
   now: Date;
+  /** Whether the school's pushes reach the pages' phones, as under `npm start`. Without them a flow sends its own. */
+  pushes: boolean;
 }
 
 interface Flow {
@@ -79,9 +81,10 @@ const schoolDay = new Date('2026-01-14T10:00:00');
 export const test = playwright.extend<Options & Flow & Internals>({
   situation: ['parent with two children', { option: true }],
   now: [schoolDay, { option: true }],
+  pushes: [false, { option: true }],
 
-  school: async ({ situation, now }, provide) => {
-    const school = await startSchool({ situation, now, paused: true });
+  school: async ({ situation, now, pushes }, provide) => {
+    const school = await startSchool({ situation, now, paused: true, pushes });
     await provide(school);
     await school.close();
   },

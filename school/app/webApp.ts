@@ -7,6 +7,7 @@ import type { World } from '../world';
 import { password, sampleSignIns } from '../world/accounts';
 import { toAdd } from '../world/members';
 import { passOn } from './passOn';
+import { servePushes, withPushes } from './pushes';
 
 /** Where the built app lies; DIST names another folder, so that several builds can be tried side by side. */
 const built = resolve(process.env['DIST'] ?? join(__dirname, '../../dist'));
@@ -20,8 +21,17 @@ const lookForFrame = `<script>
 // After the viewport tag: before it a phone's browser claims to be 980 points wide.
 const withFrame = (page: string) => page.replace('</head>', `${lookForFrame}</head>`);
 
-/** Serves the browser build of the app, or with `devServer` ("127.0.0.1:8081") what Expo's own server makes of the sources. */
-export async function serveApp(app: FastifyInstance, world: World, devServer?: string) {
+export interface WebAppOptions {
+  /** Where Expo's own server shows the app, as "127.0.0.1:8081"; the built app when absent. */
+  devServer?: string;
+  /** Whether the page's phone receives the school's pushes. */
+  pushes?: boolean;
+}
+
+/** Serves the browser build of the app, or what Expo's own server makes of the sources. */
+export async function serveApp(app: FastifyInstance, world: World, { devServer, pushes = false }: WebAppOptions) {
+  const change = (page: string) => withFrame(pushes ? withPushes(page) : page);
+  if (pushes) servePushes(app, world);
   app.get('/frame', async (_request, reply) => {
     const accounts = sampleSignIns(world.accounts);
     const page = await readFile(join(__dirname, 'frame.html'), 'utf8');
@@ -29,12 +39,12 @@ export async function serveApp(app: FastifyInstance, world: World, devServer?: s
     return reply.type('text/html').send(page.replace("'{school}'", () => school));
   });
 
-  if (devServer !== undefined) return passOn(app, devServer, withFrame);
+  if (devServer !== undefined) return passOn(app, devServer, change);
 
   await app.register(fastifyStatic, { root: built, index: false });
   app.get('/', async (_request, reply) => {
     const page = await readFile(join(built, 'index.html'), 'utf8').catch(() => undefined);
     if (page === undefined) return reply.code(503).send('The browser app is not built yet: "npm start" builds it.');
-    return reply.type('text/html').send(withFrame(page));
+    return reply.type('text/html').send(change(page));
   });
 }

@@ -11,6 +11,7 @@ import {
   success,
 } from '../core/call';
 import {
+  type ChatMessage,
   conversationsOf,
   groupName,
   groupsOf,
@@ -22,6 +23,7 @@ import {
 } from '../world/chats';
 import { classes, type ClassName } from '../world/classes';
 import type { Member } from '../world/members';
+import type { World } from '../world';
 import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
 
 const chat = '/api/app/school/instant_message';
@@ -49,6 +51,19 @@ function readPayload(text: string): Record<string, unknown> {
   return payload;
 }
 
+/** A new message reaches the others in its group for whom it is meant; what it changes of an earlier one does not. */
+function announce(world: World, { id, inClass, from, text, payload }: ChatMessage) {
+  if (typeof payload !== 'object' || !(payload['status'] === null || payload['status'] === 'reply')) return;
+  const { zh, english } = classes[inClass].name;
+  const target = payload['target'];
+  for (const account of world.accounts) {
+    const isMeant = !Array.isArray(target) || target.some((one) => String(one) === account.id);
+    if (account === from || !isMeant || !groupsOf(account).includes(inClass)) continue;
+    const data = { message_id: id, payload: JSON.stringify(payload), topic: topicOf(inClass), user_id: account.id };
+    world.pushes.send(account, { id: `chat-${id}-${account.id}`, title: `${zh} ${english}`, body: text, data });
+  }
+}
+
 const types = ['image/png', 'image/jpeg', 'video/mp4', 'jpeg'];
 
 export const calls = [
@@ -68,13 +83,11 @@ export const calls = [
 
   groupCall('send_msg', 'accessToken topic msg payload lang checksum', ({ world, session, field }, inClass) => {
     if (field('msg') === '') throw new Misunderstanding('msg is empty');
-    const message = {
-      inClass,
-      from: session.holder.account,
-      text: field('msg'),
-      payload: readPayload(field('payload')),
-    };
-    world.chats.push({ ...message, id: nextChatId(world.chats), sentAt: world.now() });
+    const payload = readPayload(field('payload'));
+    const [id, from, text] = [nextChatId(world.chats), session.holder.account, field('msg')];
+    const message = { id, inClass, from, text, payload, sentAt: world.now() };
+    world.chats.push(message);
+    announce(world, message);
     return success();
   }),
 

@@ -96,6 +96,16 @@ const onOwnPending = (handle: (request: LeaveRequest, asked: Asked) => void) => 
   return success();
 };
 
+function tellFamily(world: World, { id, member, date }: LeaveRequest, decision: 'accept' | 'reject') {
+  const outcome = { accept: '已批准 has been approved', reject: '不獲批准 has been declined' }[decision];
+  const body = `${date.replaceAll('-', '/')} ${outcome}`;
+  world.pushes.send(accountNamed(world, member), {
+    id: `leave-${id}-${decision}`,
+    title: '請假申請 Leave request',
+    body,
+  });
+}
+
 export const calls = [
   callOf('parent', 'get_request_list_by_user', listForm, (asked) => {
     const own = asked.world.leaveRequests.filter(({ member }) => member === accountOf(asked).login);
@@ -141,6 +151,7 @@ export const calls = [
     const request = requestAsked(asked);
     if (!request) return refusal(notAllowed);
     decide(asked.world, request, state);
+    if (state !== 'pending') tellFamily(asked.world, request, state);
     return success();
   }),
 ];

@@ -16,9 +16,12 @@ export const calls = [
     return success(memberRecord(world, member, token, origin));
   }),
 
-  memberCall('/api/app/user/get_user', 'accessToken os app_type device_id version checksum', (asked) =>
-    success(memberRecord(asked.world, asked.session.holder, asked.session.token, asked.origin)),
-  ),
+  memberCall('/api/app/user/get_user', 'accessToken os app_type device_id version checksum', (asked) => {
+    const { world, session, origin } = asked;
+    // A phone may get another push token from one start to the next.
+    session.device = asked.field('device_id');
+    return success(memberRecord(world, session.holder, session.token, origin));
+  }),
 
   memberCall('/api/app/user/all_member_list', 'accessToken lang checksum', ({ world, session, origin, lang }) =>
     success(

@@ -47,7 +47,8 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
-    if (order.standing.payment !== 'SUCCESS') issueReceipt(world, order);
+    if (order.standing.payment !== 'SUCCESS')
+      issueReceipt(world, order, request.query.by === 'fps' ? 'FPS' : undefined);
     order.standing.payment = 'SUCCESS';
     const end = resultPages(order.no)[request.query.by ?? ''] ?? 'school/notice/success';
     return reply.redirect(`/payment/${end}${end.includes('?') ? '&' : '?'}lang=${lang}`, 303);

@@ -52,7 +52,7 @@ export function orderPage(order: Order, lang: Language, origin: string, pass: st
   const links = {
     app_url: `${origin}/payment/fps/${no}?pass=${pass}`,
     code_img_url: `${own}/qr.png`,
-    pay_url: `${own}/pay?pass=${pass}`,
+    pay_url: `${own}/pay?pass=${pass}&by=fps`,
   };
   return page(
     lang,
@@ -104,7 +104,7 @@ export const fpsPage = ({ no, notice, amount }: Order, origin: string, pass: str
     'english',
     `<section><h2>${escapeHtml(notice.title.english)}</h2>
       <dl><dt>${texts.amount.english}<dd class="amount">${dollars(amount)}</dl>
-      <form method="post" action="${origin}/payment/orders/${no}/pay?lang=english&amp;pass=${pass}">
+      <form method="post" action="${origin}/payment/orders/${no}/pay?lang=english&amp;pass=${pass}&amp;by=fps">
         <button class="strong">${texts.pay.english}</button>
       </form></section>`,
     'Sample FPS app',

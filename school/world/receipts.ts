@@ -49,7 +49,7 @@ export const slice: Slice<'receipts'> = {
 };
 
 /** A fee that has just been paid heads its family's receipts. */
-export function issueReceipt(world: World, { notice, account, amount }: Order): void {
+export function issueReceipt(world: World, { notice, account, amount }: Order, provider?: string): void {
   const date = dateText(world.now());
   world.receipts.unshift({
     no: receiptNo(date, world.receipts.length + 1),
@@ -58,6 +58,7 @@ export function issueReceipt(world: World, { notice, account, amount }: Order): 
     items: [[`${notice.title.zh} ${notice.title.english}`, amount]],
     total: amount,
     member: account.login,
+    ...(provider && { provider }),
   });
 }
 

@@ -30,6 +30,11 @@ class Tokens<Holder> {
     return this.sessions.get(token);
   }
 
+  /** Where such holders are signed in. */
+  devicesOf(matches: (holder: Holder) => boolean): Set<string> {
+    return new Set([...this.sessions.values()].filter(({ holder }) => matches(holder)).map(({ device }) => device));
+  }
+
   /** Signs the token's whole device out. */
   signOut(token: string) {
     const device = this.sessions.get(token)?.device;
