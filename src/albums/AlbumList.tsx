@@ -3,7 +3,17 @@ import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 import { dateText } from '../lib/dates';
 import { toggled } from '../lib/toggled';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
-import { FilterBar, FilterButton, grey, KeywordField, ListFrame, showWheelPicker, space, touchSize } from '../ui';
+import {
+  AppearLate,
+  FilterBar,
+  FilterButton,
+  grey,
+  KeywordField,
+  ListFrame,
+  showWheelPicker,
+  space,
+  touchSize,
+} from '../ui';
 import type { ListFrameHandle } from '../ui';
 import { getAllAlbum } from './calls';
 import { AlbumDialog } from './list/components/AlbumDialog';
@@ -207,7 +217,9 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
         {canRemove && <RemoveButton onPress={() => askToRemove(this)} />}
         {(!state.loaded || state.isSending) && (
           <View testID="busy" aria-busy aria-label={buttonTexts[language].busy} style={styles.busy}>
-            <ActivityIndicator color="#000" />
+            <AppearLate>
+              <ActivityIndicator color="#000" />
+            </AppearLate>
           </View>
         )}
         {(params.showCreateDialog || params.showEditDialog) && (

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
+import { AppearLate } from './AppearLate';
 import { grey, radius, space } from './scale';
 import { Spinner } from './Spinner';
 import { useTheme } from './theme';
@@ -22,9 +23,9 @@ export function BusyOverlay({ frame, onPress }: { frame: PaneFrame; onPress: () 
       onPress={onPress}
       style={[styles.pane, frame]}
     >
-      <View style={styles.box}>
+      <AppearLate style={styles.box}>
         <Spinner color={grey.white} />
-      </View>
+      </AppearLate>
     </Pressable>
   );
 }

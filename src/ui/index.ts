@@ -1,5 +1,6 @@
 export { showActionSheet, type ActionSheetOptions } from './actionSheet';
 export { showAlert, showMessage, showQuestion, type AlertButton, type AlertOptions } from './alert';
+export { AppearLate } from './AppearLate';
 export { Audio, AudioCompatRoot } from './Audio';
 export { Badge } from './Badge';
 export { _needExtraBottomBar, _needExtraStatusBar, barHeights } from './barHeights';
