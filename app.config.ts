@@ -5,6 +5,7 @@ import { withComponentName } from './plugins/withComponentName';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
 import { readEdition, readSettings } from './settings/read';
+import { build, version } from './settings/version';
 
 const settings = readSettings(process.env);
 const edition = readEdition(process.env);
@@ -23,7 +24,7 @@ const isUnencrypted = settings.scheme === 'http://';
 const config: ExpoConfig = {
   name,
   slug: 'family',
-  version: '6.7.05',
+  version,
   platforms: ['ios', 'android', 'web'],
   scheme: ['zurerazirad', 'tamsaapp'],
   orientation: 'portrait',
@@ -38,8 +39,8 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: settings.bundleId[edition].ios,
     // The store wants whole numbers without a leading zero.
-    version: '6.7.5',
-    buildNumber: '1.0',
+    version: version.split('.').map(Number).join('.'),
+    buildNumber: build.ios,
     supportsTablet: true,
     // A tablet that shares its screen between apps turns them all.
     requireFullScreen: true,
@@ -62,7 +63,7 @@ const config: ExpoConfig = {
 
   android: {
     package: settings.bundleId[edition].android,
-    versionCode: 675,
+    versionCode: Number(build.android),
     adaptiveIcon: {
       foregroundImage: `${pictures}/adaptive_foreground.png`,
       monochromeImage: `${pictures}/adaptive_monochrome.png`,
