@@ -2,6 +2,7 @@ import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
+import { withSampleFirebase } from './plugins/withSampleFirebase';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
 import { readEdition, readSettings } from './settings/read';
@@ -69,7 +70,7 @@ const config: ExpoConfig = {
       monochromeImage: `${pictures}/adaptive_monochrome.png`,
       backgroundColor: colour,
     },
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './settings/google-services.json',
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     intentFilters: [
       {
         action: 'VIEW',
@@ -101,14 +102,8 @@ const config: ExpoConfig = {
   plugins: [
     // The start picture is the mark that the first screen shows in the same place and size.
     ['expo-splash-screen', { image: `${pictures}/splash.png`, imageWidth: 98, backgroundColor: '#ffffff' }],
-    [
-      'expo-notifications',
-      {
-        icon: `${pictures}/notification.png`,
-        color: colour,
-        mode: 'production',
-      },
-    ],
+    // Its push environment on iOS stays "development": the signing for the store makes it "production".
+    ['expo-notifications', { icon: `${pictures}/notification.png`, color: colour }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     ['expo-audio', { enableBackgroundPlayback: false }],
@@ -124,4 +119,5 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withAndroidManifestDetails(withComponentName(config, 'TamsaPlumoApp'), { schemes: siblingSchemes });
+const named = withComponentName(config, 'TamsaPlumoApp');
+export default withSampleFirebase(withAndroidManifestDetails(named, { schemes: siblingSchemes }));
