@@ -47,11 +47,16 @@ const { sampleSettings, schoolAddress } = require('../settings/sample.ts');
 /** The school as a phone in the same network finds it. Without a network the app finds it on an emulator alone. */
 async function findSchool() {
   const port = env.PORT ?? 8400;
-  const addresses = Object.values(networkInterfaces()).flat();
-  const own = addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+  const outward = Object.values(networkInterfaces())
+    .flat()
+    .filter(({ family, internal }) => family === 'IPv4' && !internal);
+  // An iPhone on the cable is a network too, which leads nowhere.
+  const own = outward.map(({ address }) => address).find((address) => !address.startsWith('169.254.'));
   env.SCHOOL_HOST ??= own && `${own}:${port}`;
   const host = env.SCHOOL_HOST ?? `localhost:${port}`;
-  const { ok } = await fetch(`http://${host}/frame`).catch(() => ({ ok: false }));
+  const { ok } = await fetch(`http://${host}/frame`, { signal: AbortSignal.timeout(5000) }).catch(() => ({
+    ok: false,
+  }));
   if (ok) return;
   giveUp(
     `No school answers at ${host}. End one that only this machine reaches, and open it in another window:`,
@@ -72,8 +77,8 @@ function generate(exp) {
   // The settings, in `extra`, are read anew at each build.
   const config = JSON.stringify({ ...exp, extra: undefined });
   const stamp = join(root, system, 'made-from.json');
-  const files = ['app.config.ts', 'plugins', 'settings', 'assets/editions', 'package-lock.json'];
-  files.push(exp.android.googleServicesFile);
+  const { googleServicesFile } = exp.android;
+  const files = ['app.config.ts', 'plugins', 'settings', 'assets/editions', 'package-lock.json', googleServicesFile];
   const made = newest(stamp);
   const isCurrent = made > 0 && readFileSync(stamp, 'utf8') === config;
   if (isCurrent && files.every((file) => newest(resolve(root, file)) < made)) return;

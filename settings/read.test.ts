@@ -15,12 +15,12 @@ test('an environment without settings gives the sample, one with all of them giv
 });
 
 test("with the builder's own identifiers alone the rest is the sample", () => {
-  const own = { ios: 'com.my.family', android: 'com.my.family' };
+  const { bundleId } = sampleSettings;
 
-  expect(readSettings({ APP_GROUP: 'group.my.family', BUNDLE_ID: JSON.stringify({ OD_APP: own }) })).toEqual({
+  expect(readSettings({ APP_GROUP: 'group.my.family', BUNDLE_ID: '{"OD_APP":{"ios":"com.my.family"}}' })).toEqual({
     ...sampleSettings,
     appGroup: 'group.my.family',
-    bundleId: { ...sampleSettings.bundleId, OD_APP: own },
+    bundleId: { ...bundleId, OD_APP: { ...bundleId.OD_APP, ios: 'com.my.family' } },
   });
   expect(() => readSettings({ BUNDLE_ID: 'com.my.family' })).toThrow('BUNDLE_ID is not valid JSON');
 });

@@ -15,8 +15,9 @@ export function readSettings(environment: Record<string, string | undefined>): S
   const names = Object.keys(sampleSettings) as (keyof Settings)[];
   const { APP_GROUP: appGroup = sampleSettings.appGroup, BUNDLE_ID: bundleId = '{}', ...others } = environment;
   if (names.every((name) => others[variableName(name)] === undefined)) {
-    const own = readJson('BUNDLE_ID', bundleId, []) as Partial<Settings['bundleId']>;
-    return { ...sampleSettings, appGroup, bundleId: { ...sampleSettings.bundleId, ...own } };
+    const own = readJson('BUNDLE_ID', bundleId, []) as Partial<Settings['bundleId']> | null;
+    const identifiers = appTypes.map((type) => [type, { ...sampleSettings.bundleId[type], ...own?.[type] }]);
+    return { ...sampleSettings, appGroup, bundleId: Object.fromEntries(identifiers) as Settings['bundleId'] };
   }
 
   const given = names.map((name) => {
