@@ -2,9 +2,11 @@ import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
+import { withSampleFirebase } from './plugins/withSampleFirebase';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
 import { readEdition, readSettings } from './settings/read';
+import { build, version } from './settings/version';
 
 const settings = readSettings(process.env);
 const edition = readEdition(process.env);
@@ -23,7 +25,7 @@ const isUnencrypted = settings.scheme === 'http://';
 const config: ExpoConfig = {
   name,
   slug: 'family',
-  version: '6.7.05',
+  version,
   platforms: ['ios', 'android', 'web'],
   scheme: ['zurerazirad', 'tamsaapp'],
   orientation: 'portrait',
@@ -38,8 +40,8 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: settings.bundleId[edition].ios,
     // The store wants whole numbers without a leading zero.
-    version: '6.7.5',
-    buildNumber: '1.0',
+    version: version.split('.').map(Number).join('.'),
+    buildNumber: build.ios,
     supportsTablet: true,
     // A tablet that shares its screen between apps turns them all.
     requireFullScreen: true,
@@ -62,13 +64,13 @@ const config: ExpoConfig = {
 
   android: {
     package: settings.bundleId[edition].android,
-    versionCode: 675,
+    versionCode: Number(build.android),
     adaptiveIcon: {
       foregroundImage: `${pictures}/adaptive_foreground.png`,
       monochromeImage: `${pictures}/adaptive_monochrome.png`,
       backgroundColor: colour,
     },
-    googleServicesFile: process.env.GOOGLE_SERVICES_FILE ?? './settings/google-services.json',
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
     intentFilters: [
       {
         action: 'VIEW',
@@ -100,14 +102,8 @@ const config: ExpoConfig = {
   plugins: [
     // The start picture is the mark that the first screen shows in the same place and size.
     ['expo-splash-screen', { image: `${pictures}/splash.png`, imageWidth: 98, backgroundColor: '#ffffff' }],
-    [
-      'expo-notifications',
-      {
-        icon: `${pictures}/notification.png`,
-        color: colour,
-        mode: 'production',
-      },
-    ],
+    // Its push environment on iOS stays "development": the signing for the store makes it "production".
+    ['expo-notifications', { icon: `${pictures}/notification.png`, color: colour }],
     ['expo-screen-orientation', { initialOrientation: 'PORTRAIT_UP' }],
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
     ['expo-audio', { enableBackgroundPlayback: false }],
@@ -123,4 +119,5 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withAndroidManifestDetails(withComponentName(config, 'TamsaPlumoApp'), { schemes: siblingSchemes });
+const named = withComponentName(config, 'TamsaPlumoApp');
+export default withSampleFirebase(withAndroidManifestDetails(named, { schemes: siblingSchemes }));

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { regionCodes } from '../settings/types';
+import { build, version } from '../settings/version';
 import { languageCodes } from '../src/lib/languages';
 import type { PhoneSetup } from '../src/platform/browserSetup';
 import { currentScreen, expect, test } from './support';
@@ -105,7 +106,7 @@ test('a parent writes from the sign-in screen, on iOS without a dialler or a mai
       ['Additional Comments/Remarks:', 'Twice\n100% sure & stuck'],
       ['Device Model:', 'APPLE BROWSER'],
       ['System Version:', 'IOS 17.4'],
-      ['App Version:', '6.7.05(1.0)'],
+      ['App Version:', `${version}(${build.ios})`],
     ),
   });
   await expect(alert(page)).toContainText('The email is sent successfully.');
@@ -146,7 +147,7 @@ test('a teacher writes from the drawer, on an Android tablet', async ({ page, op
       ['System Version:', 'ANDROID 14'],
       ['Message ID:', 'push-token'],
       ['Message Setting:', 'On'],
-      ['App Version:', '6.7.05(BUILD 675)'],
+      ['App Version:', `${version}(BUILD ${build.android})`],
     ),
   });
   await expect(alert(page)).toHaveCount(0);
@@ -202,7 +203,7 @@ test('the support overlay on Android: both mails, the hotline, the trouble-shoot
   await button(page, 'Other Operation Problems').click();
   expect(await lastMail(page)).toEqual({
     to: 'support@school.example',
-    subject: 'TAMSA FAMILY APP v.6.7.05 (Build 675): Operation Problem',
+    subject: `TAMSA FAMILY APP v.${version} (Build ${build.android}): Operation Problem`,
     body: `Please describe the problem here:\n\n
 Region: HK
 School: ${member.school.name_english}

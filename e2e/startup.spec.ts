@@ -19,7 +19,7 @@ test.describe('a newer version', () => {
       await openApp({ os, language: 'english' });
       await throughStartUp();
       const dialog = page.getByRole('dialog');
-      await expect(dialog).toContainText('TAMSA FAMILY APP v.6.8.00');
+      await expect(dialog).toContainText('TAMSA FAMILY APP v.9.9.99');
       await expect(dialog.getByRole('button')).toHaveCount(os === 'android' ? 3 : 2);
       await expect(dialog.getByText(texts.later)).toBeInViewport({ ratio: 1 });
       await dialog.getByRole('button', { name: /^Update from/ }).click();

@@ -14,6 +14,7 @@ require('tsx/cjs');
 const { editionFaces } = require('../settings/editions.ts');
 const { permissionTexts } = require('../settings/permissionTexts.ts');
 const { readSettings } = require('../settings/read.ts');
+const { build, version } = require('../settings/version.ts');
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const { appGroup, bundleId } = readSettings(process.env);
@@ -50,7 +51,11 @@ const expected = (edition) => {
   const schemes = ['zurerazirad', 'tamsaapp'];
   return [
     ['android/app/src/main/res/values', 'strings.xml', [`<string name="app_name">${name}</string>`]],
-    ['android/app', 'build.gradle', [`applicationId '${android}'`, 'versionCode 675', 'versionName "6.7.05"']],
+    [
+      'android/app',
+      'build.gradle',
+      [`applicationId '${android}'`, `versionCode ${build.android}`, `versionName "${version}"`],
+    ],
     ['android/app', 'google-services.json', [`"${android}"`]],
     ['android/app/src/main', 'AndroidManifest.xml', schemes.map((scheme) => `android:scheme="${scheme}"`)],
     ['android/app/src/main', 'AndroidManifest.xml', manifestDetails],

@@ -43,6 +43,12 @@ function isInstalled() {
 }
 
 export function install() {
+  const { node } = process.versions;
+  const oldest = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')).engines.node.replace('>=', '');
+  if (node.localeCompare(oldest, 'en', { numeric: true }) < 0) {
+    console.error(`  This needs Node.js ${oldest} or later; the one here is ${node}.`);
+    process.exit(1);
+  }
   if (!isInstalled())
     run('Installing the packages, which takes a minute or two', 'npm', 'ci', '--no-audit', '--no-fund');
 }
@@ -59,7 +65,8 @@ const sources = [
   'package.json',
 ];
 
-function newest(path) {
+/** When the newest file at or below a path was changed; 0 when there is none. */
+export function newest(path) {
   const stat = statSync(path, { throwIfNoEntry: false });
   if (!stat?.isDirectory()) return stat?.mtimeMs ?? 0;
   return readdirSync(path).reduce((time, name) => Math.max(time, newest(join(path, name))), stat.mtimeMs);

@@ -10,12 +10,24 @@ const given = () =>
   );
 
 test('an environment without settings gives the sample, one with all of them gives exactly those', () => {
-  expect(readSettings({ PATH: '/bin' })).toBe(sampleSettings);
+  expect(readSettings({ PATH: '/bin' })).toEqual(sampleSettings);
   expect(readSettings({ ...given(), HOTLINE: '85211112222' })).toEqual({ ...sampleSettings, hotline: '85211112222' });
+});
+
+test("with the builder's own identifiers alone the rest is the sample", () => {
+  const { bundleId } = sampleSettings;
+
+  expect(readSettings({ APP_GROUP: 'group.my.family', BUNDLE_ID: '{"OD_APP":{"ios":"com.my.family"}}' })).toEqual({
+    ...sampleSettings,
+    appGroup: 'group.my.family',
+    bundleId: { ...bundleId, OD_APP: { ...bundleId.OD_APP, ios: 'com.my.family' } },
+  });
+  expect(() => readSettings({ BUNDLE_ID: 'com.my.family' })).toThrow('BUNDLE_ID is not valid JSON');
 });
 
 test.each([
   ['left out', { GATEWAY_SECRET: undefined }, 'GATEWAY_SECRET is missing'],
+  ["left out, though the builder's own", { BUNDLE_ID: undefined }, 'BUNDLE_ID is missing'],
   ['no JSON', { SCHOOLS: 'none' }, 'SCHOOLS is not valid JSON'],
   ['without a region', { FAMILY_HOST: '{"hk":"a","hkcn":"a","mo":"b","cn":"c","my":"d"}' }, 'FAMILY_HOST lacks tw'],
   ['null', { BUNDLE_ID: 'null' }, 'BUNDLE_ID lacks TAMSA_APP'],

@@ -9,10 +9,16 @@ export const variableName = (setting: string) => setting.replace(/[A-Z]/g, '_$&'
  *
  * Each comes from the environment variable of its name (`familyHost` from FAMILY_HOST), texts as they are, everything
  * else as JSON. With none of them set the app talks to the school on the same machine; with some of them set, all must be.
+ * Only APP_GROUP and BUNDLE_ID can be given alone: they belong to whoever builds the app, not to its back ends.
  */
 export function readSettings(environment: Record<string, string | undefined>): Settings {
   const names = Object.keys(sampleSettings) as (keyof Settings)[];
-  if (names.every((name) => environment[variableName(name)] === undefined)) return sampleSettings;
+  const { APP_GROUP: appGroup = sampleSettings.appGroup, BUNDLE_ID: bundleId = '{}', ...others } = environment;
+  if (names.every((name) => others[variableName(name)] === undefined)) {
+    const own = readJson('BUNDLE_ID', bundleId, []) as Partial<Settings['bundleId']> | null;
+    const identifiers = appTypes.map((type) => [type, { ...sampleSettings.bundleId[type], ...own?.[type] }]);
+    return { ...sampleSettings, appGroup, bundleId: Object.fromEntries(identifiers) as Settings['bundleId'] };
+  }
 
   const given = names.map((name) => {
     const variable = variableName(name);

@@ -1,3 +1,4 @@
+import { version as appVersion } from '../../settings/version';
 import type { Situation, Slice } from '.';
 
 /** The response of the version check. */
@@ -22,7 +23,7 @@ declare module '.' {
 
 export const slice: Slice<'version'> = {
   version: (situation) => ({
-    current_version: '6.7.05',
+    current_version: appVersion,
     min_version: '6.0.00',
     force_update: 'N',
     download_link: 'https://release.example/family-app',
@@ -30,8 +31,11 @@ export const slice: Slice<'version'> = {
   }),
 };
 
+/** Newer than any version of the app, compared as text. */
+const next = '9.9.99';
+
 export const situations = {
-  'new version': { who: 'lokyi', version: { current_version: '6.8.00' } },
-  'forced update': { who: 'lokyi', version: { current_version: '6.8.00', force_update: 'Y' } },
-  'version no longer allowed': { who: 'lokyi', version: { current_version: '6.8.00', min_version: '6.8.00' } },
+  'new version': { who: 'lokyi', version: { current_version: next } },
+  'forced update': { who: 'lokyi', version: { current_version: next, force_update: 'Y' } },
+  'version no longer allowed': { who: 'lokyi', version: { current_version: next, min_version: next } },
 } satisfies Record<string, Situation>;

@@ -2,6 +2,7 @@ import type { LanguageCode } from '../lib/languages';
 import type { AppStateName } from '../platform/appState';
 import type { Device } from '../platform/device';
 import type { AppType, RegionCode, Settings } from '../platform/settings';
+import { build, version } from '../platform/settings';
 import type { System } from '../platform/system';
 import { editionIcons, tilePictures, type TilePictures } from '../ui/editionPictures';
 import type { Picture } from '../ui/pictures';
@@ -152,8 +153,8 @@ export function initialRootState(
     miniLightTintColor: '#ffb8c5',
     appIconTransparent: editionIcons[edition.appType],
     iconSets: tilePictures[edition.appType],
-    version: '6.7.05',
-    build: os === 'ios' ? '1.0' : '675',
+    version,
+    build: build[os],
 
     asyncStorage: emptyFamilySession,
     tamsaplumoAsyncStorage: {},

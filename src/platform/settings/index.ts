@@ -4,6 +4,7 @@ import { appConfig } from './appConfig';
 import { fillIn } from './fillIn';
 
 export { appTypes, regionCodes } from '../../../settings/types';
+export { build, version } from '../../../settings/version';
 export type * from '../../../settings/types';
 
 const extra = appConfig?.extra as { settings: Settings; schoolHost?: string };
