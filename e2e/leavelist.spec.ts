@@ -24,6 +24,7 @@ test("the parent's tabs, counts and dots follow the month, and the calendar can 
   await expect(tabs(page)).toHaveText(['All (4)', 'Approved (1)', 'Pending (2)', 'Rejected (1)']);
   expect(await listedDays(page)).toEqual(['2026/01/21', '2026/01/13', '2026/01/09', '2026/01/02']);
   await expect(row(page, '2026/01/02 - 2026/01/03')).toContainText('Fever,Cough,Sore throat');
+  await expect(tab(page, 'Pending').locator('*')).toHaveCSS('color', 'rgb(43, 43, 46)');
 
   await tab(page, 'Pending').click();
   expect(await dots(page, '2026-01')).toEqual({ 13: 'rgb(201, 34, 34)', 21: 'rgb(201, 34, 34)' });
