@@ -31,12 +31,15 @@ test('a pending request can be sent only while it differs', () => {
 });
 
 test.each([
-  ['sick_leave', undefined, 'a'],
-  ['sick_leave', '', '體溫:37°C;a'],
-  ['personal_leave', '37', '體溫:37°C;a'],
-])('a %s whose day has the declaration %j opens with "%s"', (status, declared, remark) =>
-  expect(openedDraft(request({ status, remark: '體溫:37°C;a' }), declared).formData.remark).toBe(remark),
-);
+  ['sick_leave', '體溫:38.9°C;a', '36.5', '38.9', 'a'],
+  ['sick_leave', '體溫:38.9°C;a', undefined, '38.9', 'a'],
+  ['sick_leave', '體溫:38.9°C;a', '', '38.9', 'a'],
+  ['sick_leave', 'a', '36.5', '36.5', 'a'],
+  ['personal_leave', '體溫:38.9°C;a', '36.5', '36.5', '體溫:38.9°C;a'],
+])('a %s with "%s" whose day has the declaration %j opens with "%s" and "%s"', (status, whole, declared, ...shown) => {
+  const { temperature, originalTemperature, formData } = openedDraft(request({ status, remark: whole }), declared);
+  expect([temperature, formData.remark, originalTemperature]).toEqual([...shown, declared ?? '']);
+});
 
 test.each<[string, object, Partial<FormRecord>, string | undefined]>([
   ['rejected', { approval_status: 'reject' }, {}, undefined],

@@ -6,31 +6,35 @@ import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { type FormRecord, formOf, isSeveralDays, isSick } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
-import { withoutTemperature } from '../remark';
+import { splitOwnTemperature } from '../remark';
 
 /** The form, and what it held when it was opened. */
 export interface Draft {
   formData: FormRecord;
   originalFormData: FormRecord;
   temperature: string;
-  /** Declared already for the request's first day, and so no longer to be changed. */
+  /** What was declared for the request's first day. It can't be changed any more, and is not declared again. */
   originalTemperature: string;
   /** What the picker called a newly chosen photo. */
   photoName: string;
 }
 
-export const draftOf = (formData: FormRecord, temperature = ''): Draft => ({
+export const draftOf = (formData: FormRecord): Draft => ({
   formData,
   originalFormData: formData,
-  temperature,
-  originalTemperature: temperature,
+  temperature: '',
+  originalTemperature: '',
   photoName: '',
 });
 
-/** `declared` is the temperature of the request's first day, where there is a declaration. */
-export function openedDraft(request: ListedRequest, declared: string | undefined): Draft {
-  const remark = isSick(request) && declared !== '' ? withoutTemperature(request.remark) : request.remark;
-  return draftOf(formOf(request, remark), declared);
+/** `declared` is the temperature of the request's first day. A sick leave may have been sent with another, and keeps it. */
+export function openedDraft(request: ListedRequest, declared = ''): Draft {
+  const own = isSick(request) ? splitOwnTemperature(request.remark) : { temperature: '', remark: request.remark };
+  return {
+    ...draftOf(formOf(request, own.remark)),
+    temperature: own.temperature || declared,
+    originalTemperature: declared,
+  };
 }
 
 export const isEditable = ({ approval_status: state }: FormRecord): boolean => state === '' || state === 'pending';
