@@ -4,7 +4,7 @@ import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { type FormRecord, formOf, isSeveralDays, isSick } from '../form';
+import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
 import { splitOwnTemperature } from '../remark';
 
@@ -75,19 +75,39 @@ export function dateWarning(day: string, field: 'date' | 'end_date', form: FormR
   return undefined;
 }
 
+const takesDays = (request: LeaveRequest): request is ListedRequest =>
+  request.approval_status === 'pending' || request.approval_status === 'accept';
+
 const covers = (request: LeaveRequest, day: string) =>
   day === request.date || (isSeveralDays(request) && day > request.date && day <= request.end_date);
 
 /** The form's first day that a pending or approved request holds already, and the key of the text that says so. */
 export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[]) {
-  const others = requests.filter(
-    ({ _id, approval_status: state }) => (state === 'pending' || state === 'accept') && !sameId(_id, form.id),
-  );
+  const others = requests.filter((request) => takesDays(request) && !sameId(request._id, form.id));
   for (const applyDate of eachDay(form.date, isSeveralDays(form) ? form.end_date : form.date)) {
     const state = others.find((request) => covers(request, applyDate))?.approval_status;
     if (state) return { applyDate, warning: state === 'pending' ? 'applyWarn1' : 'applyWarn3' } as const;
   }
   return undefined;
+}
+
+const contentOf = (form: FormRecord): string =>
+  [
+    periodText(form),
+    form.status,
+    form.sick_id.join(),
+    Number(form.treatment_id),
+    form.remark.replace(/\s+/g, ' ').trim(),
+  ].join('|');
+
+/** Whether the school has the form, as it was sent, in this request. `earlierFile` is the photo that it had before. */
+export function isStoredAs(request: LeaveRequest, form: FormRecord, earlierFile: string): boolean {
+  return (
+    takesDays(request) &&
+    (form.id === '' || sameId(request._id, form.id)) &&
+    (form.file === earlierFile || request.file !== earlierFile) &&
+    contentOf(formOf(request, request.remark)) === contentOf(form)
+  );
 }
 
 /** The name and type under which a photo is sent. The back end knows "image/jpg". */
