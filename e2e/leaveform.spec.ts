@@ -212,8 +212,12 @@ test('a send outlives its form, and leaves the next one alone', async ({
   await page.getByTestId('busy').click();
   await button(page, 'New Application').click();
   await temperature(page).fill('36.4');
+  await remark(page).fill('Cough');
+  await button(page, submit).click();
+  await expect(busy(page)).toBeVisible();
   release();
   await gotIt();
+  expect(requestsTo(school, paths.send)).toHaveLength(1);
   expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-01-15', 'temperature=38.1']);
   await expect(temperature(page)).toHaveValue('36.4');
   await expect(page.getByTestId('busy')).toHaveCount(0);
