@@ -119,6 +119,7 @@ test('a failed month is empty, and without any response the calendar folds', asy
   school,
   openScreen,
   pressBack,
+  letTimePass,
 }) => {
   for (const fault of faults) {
     school.goWrong(listPath, fault);
@@ -130,6 +131,14 @@ test('a failed month is empty, and without any response the calendar folds', asy
     await pressBack();
     expect(await currentScreen(page)).toBe('MainScreen');
   }
+
+  school.goRight();
+  await openScreen('AttendanceList', params);
+  school.goWrong(listPath, 'no answer');
+  await choose(page, 'Filter', 'Sick Leave');
+  await letTimePass(500);
+  await expect(page.getByTestId('day'), 'the month that the screen has is filtered').toHaveText([/Sick Leave/]);
+  await expect(button(page, 'Close Calendar')).toBeVisible();
 });
 
 test('a late response for an earlier month changes nothing, also when it fails', async ({

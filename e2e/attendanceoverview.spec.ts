@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { setStatus } from '../school/world/attendance';
 import { currentScreen, expect, faults, requestsTo, sentFields, test, tile } from './support';
-import { attendance } from './support/attendance';
+import { attendance, leaveApp } from './support/attendance';
 import { alert, answer, button, choose, middles, rowTexts } from './support/locators';
 import { pullDown } from './support/touch';
 
@@ -155,7 +155,7 @@ test.describe(() => {
   });
 });
 
-test('a failed load empties the list and keeps the totals; a late one changes nothing', async ({
+test('a refused load empties the list and keeps the totals; a lost or late one changes nothing', async ({
   page,
   school,
   openScreen,
@@ -165,7 +165,8 @@ test('a failed load empties the list and keeps the totals; a late one changes no
   for (const fault of faults) {
     school.goWrong(listPath, fault, 1);
     await choose(page, 'All Grades', 'All Grades');
-    await expect(page.getByText('No Matched Record')).toBeVisible();
+    await expect(page.getByText('No Matched Record')).toHaveCount(typeof fault === 'string' ? 0 : 1);
+    await expect(page.getByText('Duckling Class')).toHaveCount(typeof fault === 'string' ? 1 : 0);
     await expect(page.getByRole('progressbar')).toHaveCount(0);
     expect(await totals(page)).toBe(today);
     await pullDown(page);
@@ -182,6 +183,21 @@ test('a failed load empties the list and keeps the totals; a late one changes no
   await letTimePass(500);
   expect(sentFields(school, listPath, -2)).toContain('date=2026-01-20');
   expect(await totals(page)).toBe(today);
+});
+
+test.describe(() => {
+  test.use({ now: new Date('2026-01-14T23:59:00') });
+
+  test('a return on the next day leaves a chosen day alone', async ({ page, school, openScreen, letTimePass }) => {
+    await openScreen('AttendanceReportClassList');
+    await letTimePass(1000);
+    await button(page, 'Calendar').click();
+    await button(page, '2026-01-09').click();
+    await leaveApp(page, () => letTimePass(60_000));
+    await letTimePass(1000);
+    expect(sentFields(school, listPath)).toContain('date=2026-01-09');
+    await expect(page.getByText('2026-01-09', { exact: true })).toBeVisible();
+  });
 });
 
 test.describe(() => {

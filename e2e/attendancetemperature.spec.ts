@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, faults, requestsTo, sentFields, switchTo, test } from './support';
-import { attendance } from './support/attendance';
+import { attendance, leaveApp } from './support/attendance';
 import { dots, swipeTo } from './support/calendar';
 import { alert, answer, button } from './support/locators';
 
@@ -134,7 +134,8 @@ test('a failed declaration keeps what was typed, and one under way is not sent t
     school.goWrong(sendPath, fault);
     await submit(page);
     const isOversize = typeof fault === 'object' && fault.result === 105;
-    await expect(alert(page)).toContainText(isOversize ? '15MB' : 'Fail to submit the information.');
+    const text = fault === 'no answer' ? 'may or may not' : 'Fail to submit the information.';
+    await expect(alert(page)).toContainText(isOversize ? '15MB' : text);
     await answer(page, 'I Got It');
     await expect(field(page)).toHaveValue('37.2');
   }
@@ -143,10 +144,31 @@ test('a failed declaration keeps what was typed, and one under way is not sent t
   const release = school.hold(sendPath);
   await submit(page);
   await page.getByTestId('busy').click();
-  await button(page, 'Submit').click();
-  await expect(alert(page)).toHaveCount(0);
+  await expect(button(page, 'Submit')).toBeDisabled();
+  await expect(field(page)).not.toBeEditable();
   release();
   await expect(heading(page)).toHaveText('Submitted Information');
+});
+
+test('a declaration stands when its response is lost, and when the list can no longer be had', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  await openScreen('HealthList', params);
+  await field(page).fill('37.2');
+  await field(page).blur();
+  school.goWrong(sendPath, 'lost answer', 1);
+  const release = school.hold(sendPath);
+  await submit(page);
+  release();
+  await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
+  school.goWrong(listPath, 'no answer');
+  await letTimePass(1000);
+  await expect(heading(page)).toHaveText('Submitted Information');
+  await expect(field(page)).toHaveValue('37.2');
+  expect(Object.keys(await dots(page, '2026-01'))).toHaveLength(5);
 });
 
 test('a failure is told after Back, but not to another child', async ({
@@ -198,12 +220,7 @@ test.describe(() => {
     openScreen,
     letTimePass,
   }) => {
-    const leaveFor = async (time: number) => {
-      await page.evaluate(() => window.phone.setAppState('background'));
-      await letTimePass(time);
-      await page.evaluate(() => window.phone.setAppState('active'));
-      await letTimePass(1500);
-    };
+    const leaveFor = (time: number) => leaveApp(page, () => letTimePass(time)).then(() => letTimePass(1500));
     await openScreen('HealthList', params);
     await field(page).fill('36.6');
     await field(page).blur();

@@ -2,9 +2,9 @@ import { manyRequests } from '../school/world/leave';
 import { expect, faults, requestsTo, sentFields } from './support';
 import { attendance } from './support/attendance';
 import { dots, swipeTo } from './support/calendar';
-import { fillPersonalLeave, listedDays, paths, pickDay, row, rows, tab, tabs, test } from './support/leave';
+import { fillPersonalLeave, form, listedDays, paths, pickDay, row, rows, tab, tabs, test } from './support/leave';
 import { alert, button } from './support/locators';
-import { drag } from './support/touch';
+import { drag, tapAtOnce } from './support/touch';
 
 test("the parent's tabs, counts and dots follow the month, and the calendar can be put away", async ({
   page,
@@ -24,6 +24,7 @@ test("the parent's tabs, counts and dots follow the month, and the calendar can 
   await expect(tabs(page)).toHaveText(['All (4)', 'Approved (1)', 'Pending (2)', 'Rejected (1)']);
   expect(await listedDays(page)).toEqual(['2026/01/21', '2026/01/13', '2026/01/09', '2026/01/02']);
   await expect(row(page, '2026/01/02 - 2026/01/03')).toContainText('Fever,Cough,Sore throat');
+  await expect(tab(page, 'Pending').locator('*')).toHaveCSS('color', 'rgb(43, 43, 46)');
 
   await tab(page, 'Pending').click();
   expect(await dots(page, '2026-01')).toEqual({ 13: 'rgb(201, 34, 34)', 21: 'rgb(201, 34, 34)' });
@@ -77,21 +78,48 @@ test.describe(() => {
   });
 });
 
-test('a failed list shows the empty text, and blocks no day', async ({ page, school, openList, letTimePass }) => {
+test('a list stays without a response; a refused one shows the empty text, and blocks no day', async ({
+  page,
+  school,
+  openList,
+  letTimePass,
+}) => {
   await openList();
-  for (const fault of faults) {
+  for (const fault of faults.toReversed()) {
     school.goWrong(paths.ownList, fault);
     await drag(page, [200, 450], [200, 700]);
     await letTimePass(1000);
-    await expect(page.getByText('No Leave Application Records')).toBeVisible();
-    await expect(tab(page, 'All')).toHaveText('All (0)');
+    await expect(tab(page, 'All')).toHaveText(typeof fault === 'string' ? 'All (4)' : 'All (0)');
   }
+  await expect(page.getByText('No Leave Application Records')).toBeVisible();
   expect(requestsTo(school, `${attendance}/get_temperature_list`)).toHaveLength(1 + faults.length);
   await button(page, 'New Application').click();
   await fillPersonalLeave(page);
   await pickDay(page, 'Start', '2026-01-21');
   await button(page, 'Submit Application').click();
   await expect(alert(page)).toContainText('successfully uploaded');
+});
+
+test('a second tap on "+", or one while the form slides in, leaves it open', async ({
+  page,
+  openList,
+  instantly,
+  letTimePass,
+}) => {
+  await openList();
+  const add = button(page, 'New Application');
+  await tapAtOnce(add, add);
+  await letTimePass(1000);
+  await expect(form(page)).toBeInViewport();
+  await button(page, 'Close').click();
+
+  await instantly(async () => {
+    await add.click();
+    await letTimePass(200);
+    await add.click();
+  });
+  await letTimePass(1000);
+  await expect(form(page)).toBeInViewport();
 });
 
 test.describe(() => {

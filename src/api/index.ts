@@ -9,6 +9,7 @@ export type { Id, PagedRows, Read, Reader } from './read';
 export {
   isLost,
   readResponse,
+  rowsAfter,
   type Accepted,
   type ApiResponse,
   type ApiResult,

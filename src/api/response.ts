@@ -37,6 +37,12 @@ export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 export const isLost = (response: ApiResponse<unknown>): boolean =>
   !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
 
+/** A list's rows once it was read anew: none after a no, and without a response those that it held. */
+export function rowsAfter<Row>(response: ApiResponse<{ rows: Row[] }>, held: Row[]): Row[] {
+  if (response.ok) return response.data.rows;
+  return response.reason === 'refused' ? [] : held;
+}
+
 /** What a proxy says in the place of a back end that doesn't respond. */
 const unavailable = [502, 503, 504];
 

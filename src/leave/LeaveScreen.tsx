@@ -1,5 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
+import { type ApiResponse, rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
 import { compactMonth } from '../lib/days';
 import { ScreenBase, toggleCalendar } from '../shell';
@@ -52,6 +53,8 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
 
   protected readonly today = dateText(new Date());
   protected readonly list = createRef<ListFrameHandle>();
+  /** Every request, also those that aren't listed. */
+  protected dataSource: LeaveRequest[] = [];
   protected isFetching = false;
   /** Stands for one opening of the form, so that a late outcome leaves another one alone. Null once it is closing. */
   protected formVisit: object | null = null;
@@ -89,10 +92,16 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
     this.change({ isEmpty: false, isRefreshing: false, applySource: [], dataJson: {} });
   }
 
+  /** What the tabs count and list of `dataSource`. */
+  protected inScope(): readonly LeaveRequest[] {
+    return this.dataSource;
+  }
+
   /** Lists the requests by the tab, the month and the calendar of this moment. */
-  protected endFetch(requests: readonly LeaveRequest[]): void {
+  protected endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
+    this.dataSource = rowsAfter(response, this.dataSource);
     const { filterMode, yearMonth } = this.state;
-    const view = buildView(requests, filterMode, this.isCalendarShown ? yearMonth : undefined);
+    const view = buildView(this.inScope(), filterMode, this.isCalendarShown ? yearMonth : undefined);
     this.isFetching = false;
     this.hideBusy();
     this.change({ ...view, isEmpty: view.applySource.length === 0, isRefreshing: false });

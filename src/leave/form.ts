@@ -53,7 +53,7 @@ export const isSick = ({ status }: { status: string }): boolean => status === 's
 export const isSeveralDays = ({ date_type }: { date_type: number }): boolean => date_type === period.fewDays;
 
 /** "2024/03/04 - 2024/03/08" */
-export const periodText = (request: LeaveRequest): string =>
+export const periodText = (request: Pick<LeaveRequest, 'date_type' | 'date' | 'end_date'>): string =>
   (isSeveralDays(request) ? `${request.date} - ${request.end_date}` : request.date).replace(/(\d)-/g, '$1/');
 
 export const placeText = (id: number | '', language: LanguageCode): string =>

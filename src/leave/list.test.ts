@@ -11,12 +11,12 @@ test.each([
   ['a page without rows', [page(9, row(1)), page(9)], [1], [0, 1]],
   ['a total that is no number', [page(9, row(1)), page('many', row(2))], [1, 2], [0, 1]],
   ['a total of 0', [page(9, row(1)), page(0, row(2))], [], [0, 1]],
-  ['a failed page', [page(9, row(1))], [], [0, 1]],
+  ['a failed page', [page(9, row(1))], 'timeout', [0, 1]],
   ['an unreadable row still counts', [page(3, row(1), null), page(3, row(3))], [1, 3], [0, 2]],
   ["the year's start", [page(9, row(1, '2023-09-01'), row(2, '2023-08-31'))], [1], [0]],
-])('paging: %s', async (_, pages, ids, offsets) => {
+])('paging: %s', async (_, pages, expected, offsets) => {
   const asked: number[] = [];
-  const requests = await fetchAllPages({
+  const response = await fetchAllPages({
     since: '2023-09-01',
     isStale: () => false,
     async getPage(offset) {
@@ -24,7 +24,8 @@ test.each([
       return sent ? { ok: true, result: 1, whole: {}, data: requestPage(sent) } : { ok: false, reason: 'timeout' };
     },
   });
-  expect([requests.map(({ _id }) => _id), asked]).toEqual([ids, offsets]);
+  const outcome = response.ok ? response.data.rows.map(({ _id }) => _id) : response.reason;
+  expect([outcome, asked]).toEqual([expected, offsets]);
 });
 
 test('a month lists and counts by the first day, and the marks follow the tab in every month', () => {

@@ -14,24 +14,25 @@ interface Paging {
 const latestFirst = (one: LeaveRequest, other: LeaveRequest) =>
   Number(other.date > one.date) - Number(other.date < one.date);
 
-/** The requests of all pages, the latest first; none when a page fails. */
-export async function fetchAllPages({ getPage, isStale, onPage, since = '' }: Paging): Promise<LeaveRequest[]> {
+/** The requests of all pages, the latest first. Where a page fails, its response. */
+export async function fetchAllPages(paging: Paging): Promise<ApiResponse<{ rows: LeaveRequest[] }>> {
+  const { getPage, isStale, onPage, since = '' } = paging;
   const held: LeaveRequest[] = [];
   for (let offset = 0; ;) {
     const response = await getPage(offset);
-    if (isStale()) return [];
-    onPage?.();
-    if (!response.ok || response.data.total === 0) return [];
+    if (!isStale()) onPage?.();
+    if (!response.ok) return response;
 
     const { total, rows, received } = response.data;
+    if (total === 0) return { ...response, data: { rows: [] } };
     // Requests were cancelled between two pages: this one's rows are no longer those that follow.
-    if (total !== null && total <= offset) break;
-    const retained = rows.filter(({ date }) => date >= since);
+    const follows = total === null || total > offset;
+    const retained = follows ? rows.filter(({ date }) => date >= since) : [];
     held.push(...retained);
     offset += received;
-    if (total === null || total <= offset || received === 0 || retained.length < rows.length) break;
+    const goesOn = total !== null && total > offset && received > 0 && retained.length === rows.length;
+    if (!goesOn || isStale()) return { ...response, data: { rows: held.sort(latestFirst) } };
   }
-  return held.sort(latestFirst);
 }
 
 export type Tab = ApprovalState | 'all';

@@ -8,14 +8,21 @@ export function withTemperature(remark: string, temperature: string, language: L
   return remark === '' ? segment : `${segment};${remark}`;
 }
 
-/** Takes away what `withTemperature` put there, in whichever language, and never the parent's own words. */
-export function withoutTemperature(remark: string): string {
+interface SplitRemark {
+  /** Empty where there is none. */
+  temperature: string;
+  remark: string;
+}
+
+/** For the parent: takes off what `withTemperature` put there, in whichever language, and never the parent's own words. */
+export function splitOwnTemperature(whole: string): SplitRemark {
   const labels = languageCodes.map((language) => newLangPack[language].temperature2);
-  return remark.replace(new RegExp(`^(${labels.join('|')})[\\d.]*°C(;|$)`), '');
+  const [segment = '', temperature = ''] = new RegExp(`^(?:${labels.join('|')})([\\d.]*)°C(?:;|$)`).exec(whole) ?? [];
+  return { temperature, remark: whole.slice(segment.length) };
 }
 
 /** For staff, whose requests may come from elsewhere too: the first part with "°C" and ":" is the temperature. */
-export function splitTemperature(whole: string): { temperature: string; remark: string } {
+export function splitTemperature(whole: string): SplitRemark {
   const parts = whole.split(';');
   const found = parts.findIndex((part) => part.includes('°C') && part.includes(':'));
   return {

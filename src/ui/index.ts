@@ -39,6 +39,7 @@ export { RenderOn } from './RenderOn';
 export { RemoteImage } from './RemoteImage';
 export { Ring, type RingPart } from './Ring';
 export { grey, radius, shadow, space, tone, touchSize, typography } from './scale';
+export { SendingContext, useIsSending } from './sending';
 export { SegmentedControl } from './SegmentedControl';
 export { Slider } from './Slider';
 export { SoundPlayer, type SoundPlayerHandle, type SoundPlayerProps } from './SoundPlayer';

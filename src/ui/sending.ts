@@ -17,5 +17,6 @@ export const useIsSending = (): boolean => useContext(SendingContext).isSending;
 export function useOwnSend(): [isSending: boolean, notePress: () => void] {
   const sending = useContext(SendingContext);
   const id = useId();
-  return [sending.isSending && sending.pressed === id, () => void Object.assign(sending, { pressed: id })];
+  // A tap on another button meanwhile doesn't take the dots there.
+  return [sending.isSending && sending.pressed === id, () => void (sending.isSending || (sending.pressed = id))];
 }

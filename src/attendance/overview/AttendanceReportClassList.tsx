@@ -1,7 +1,8 @@
 import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import type { Id } from '../../api';
+import { type Id, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
+import { appLifeCycle } from '../../platform/appState';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
 import {
@@ -17,6 +18,7 @@ import {
 import { getClassList } from '../calls';
 import { Legend } from '../components/Legend';
 import { BottomStrip, TotalsLine } from '../components/StatusColumns';
+import type { ClassAttendanceSummary } from '../records';
 import { type AttendanceStatus, type CountView, countViews } from '../statuses';
 import { ClassRow, type ClassTaps } from './components/ClassRow';
 import { ColumnHeading, labelShare } from './components/ColumnHeading';
@@ -32,6 +34,8 @@ type Filters = Record<'classTypeSelected' | 'gradeSelected' | 'sessionSelected',
 
 interface OverviewState extends Filters, DaySummary {
   date: string;
+  /** With which the calendar began. */
+  today: string;
   dataSource: ListedClass[];
   /** The filters' options, from the first successful load. */
   classTypeNames: string[];
@@ -55,6 +59,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   override state: OverviewState = {
     ...summarise([]),
     date: dateText(new Date()),
+    today: dateText(new Date()),
     dataSource: [],
     classTypeNames: [],
     gradeNames: [],
@@ -67,6 +72,10 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     displayBottomPieChart: false,
   };
 
+  /** The classes on the days that have been loaded. */
+  private readonly days = new Map<string, ClassAttendanceSummary[]>();
+  /** `date` was today when it was chosen. */
+  private isToday = true;
   private readonly list = createRef<ListFrameHandle>();
   private readonly openChartHeight = Math.trunc(this.root.screenHeight / 5 + 30);
   /** The diameter of every donut. */
@@ -89,6 +98,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   override didMount(): void {
     this.setState({ isRefreshing: true }, this.loadSoon);
+    this.keep(appLifeCycle.onChange(() => this.followToday()));
   }
 
   override didUpdate(): void {
@@ -102,14 +112,18 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   async _fetchGroupData(): Promise<void> {
     if (this.closed) return;
     const { client, isStale } = this.begin('classes');
-    const response = await getClassList(client, this.state.date);
+    const { date } = this.state;
+    const response = await getClassList(client, date);
     if (isStale()) return;
 
+    const rows = rowsAfter(response, this.days.get(date) ?? []);
+    this.days.set(date, rows);
     const { allClassTypes, allGrades } = this.texts;
     const { classTypeSelected, gradeSelected, classTypeNames } = this.state;
     const classType = classTypeSelected === allClassTypes ? null : classTypeSelected;
     const grade = gradeSelected === allGrades ? null : gradeSelected;
-    const dataSource = response.ok ? listClasses(response.data.rows, { classType, grade, view: this.view }) : null;
+    const hasFailed = !response.ok && rows.length === 0;
+    const dataSource = hasFailed ? null : listClasses(rows, { classType, grade, view: this.view });
     if (!dataSource) return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
 
     if (classTypeNames.length === 0) {
@@ -124,8 +138,19 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   readonly onCellSelected = (date: string): void => {
     this.list.current?.scrollToTop();
-    this.after(beforeLoading, () => this.setState({ date, isRefreshing: true }, () => void this._fetchGroupData()));
+    this.after(beforeLoading, () => this.showDay(date));
   };
+
+  private showDay(date: string, today = this.state.today): void {
+    this.isToday = date === dateText(new Date());
+    this.setState({ date, today, isRefreshing: true }, () => void this._fetchGroupData());
+  }
+
+  /** After midnight a screen that shows today goes on to the new day, also beneath the pupils. */
+  private followToday(): void {
+    const today = dateText(new Date());
+    if (this.isToday && this.state.date !== today) this.showDay(today, today);
+  }
 
   private showOptions(filter: keyof Filters, options: readonly string[]): void {
     showActionSheet({
@@ -229,6 +254,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     return (
       <View style={styles.page}>
         <CalendarBox
+          key={state.today}
           screenHeight={root.screenHeight}
           displayCalendar={root.displayCalendar}
           dotMode="noDot"

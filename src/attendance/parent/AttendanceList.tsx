@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { logResponse } from '../../api';
+import { logResponse, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import { rnLog } from '../../platform/log';
@@ -18,6 +18,7 @@ import {
   touchSize,
 } from '../../ui';
 import { getConfig, getListByUser } from '../calls';
+import type { AttendanceEventRow } from '../records';
 import { DayRow } from './components/DayRow';
 import { CalendarBar, TotalsBar } from './components/MonthBars';
 import { type AttendanceMonth, groupMonth, type ListedDay, showsTimes } from './groupMonth';
@@ -63,6 +64,8 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
     displayEmptyText: false,
   };
 
+  /** The events of the months that have been loaded. */
+  private readonly months = new Map<string, AttendanceEventRow[]>();
   private readonly list = createRef<ListFrameHandle>();
 
   static override headerOptions(navigation: ScreenNavigation<'AttendanceList'>, { app }: ScreenContext): HeaderOptions {
@@ -105,12 +108,15 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
   }
 
   private async getListData({ client, isStale }: Operation): Promise<void> {
-    const response = await getListByUser(client, this.state.yearMonth);
+    const { yearMonth } = this.state;
+    const response = await getListByUser(client, yearMonth);
     if (response.whole) rnLog('getListByUser', response.whole.data);
     if (isStale()) return;
-    const month = groupMonth(response.ok ? response.data.rows : [], this.state.statusSelected);
+    const rows = rowsAfter(response, this.months.get(yearMonth) ?? []);
+    this.months.set(yearMonth, rows);
+    const month = groupMonth(rows, this.state.statusSelected);
     this.setState({ ...month, isRefreshing: false, displayEmptyText: month.dataSource.length === 0 });
-    if (response.ok || response.reason === 'refused') return;
+    if (response.ok || response.reason === 'refused' || rows.length > 0) return;
     this.after(pause, () => isStale() || this.navigation.setParams({ displayCalendar: false }));
   }
 

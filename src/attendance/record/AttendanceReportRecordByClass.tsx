@@ -1,6 +1,9 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isLost } from '../../api';
+import { dateText } from '../../lib/dates';
 import { toggled } from '../../lib/toggled';
+import { appLifeCycle } from '../../platform/appState';
 import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
@@ -24,6 +27,7 @@ import {
   type Pupil,
   togglePending,
   withoutPending,
+  withPending,
 } from './pupils';
 import { type BatchProgress, sendBatch } from './sendBatch';
 import { langPack } from './texts';
@@ -65,6 +69,10 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   /** A batch has been saved, and its guard stays until the list has been loaded again. */
   private awaitsReload = false;
   private hasChange = false;
+  /** The day of the list was today when it was chosen. */
+  private readonly isToday = this.params.date === dateText(new Date());
+  /** Of the load that brought the rows. One for another day or filter keeps neither them nor their marks. */
+  private shown: AttendanceRecordParams | null = null;
 
   static override headerOptions(
     navigation: ScreenNavigation<'AttendanceReportRecordByClass'>,
@@ -75,6 +83,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   override didMount(): void {
     this.setState({ isRefreshing: true }, this.loadSoon);
+    this.keep(appLifeCycle.onChange(() => this.followToday()));
   }
 
   override didUpdate(): void {
@@ -144,7 +153,11 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       this.awaitsReload = false;
       this.guards.delete('batchSettingAttendance');
     }
-    const { dataSource = [], totals = this.state.totals } = loaded ?? {};
+    const isSameList = this.shown?.date === params.date && this.shown.display === params.display;
+    const held = isSameList ? this.state.dataSource : [];
+    this.shown = params;
+    const dataSource = loaded ? withPending(loaded.dataSource, held) : held;
+    const { totals } = loaded ?? this.state;
     this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, isRefreshing: false });
   }
 
@@ -161,6 +174,13 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   readonly _setAllDisplay = (): void => this.reload({ display: allStatuses });
 
   readonly _setNoneDisplay = (): void => this.reload({ display: [] });
+
+  /** After midnight today's list goes on to the new day, but not with marks that were meant for the last. */
+  private followToday(): void {
+    const today = dateText(new Date());
+    if (this.isToday && this.params.date !== today && !this.state.dataSource.some(isPending))
+      this.reload({ date: today });
+  }
 
   _displayOrderByActionSheet(): void {
     const texts = langPack[this.language];
@@ -179,27 +199,27 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   private readonly onStatus = (row: Pupil, status: AttendanceStatus): void => {
     if (status === row.status) return;
-    const { mode } = this.params;
-    if (mode === 'singleEdit') confirmStatus(this.language, row, status, () => void this._setAttendance(row, status));
+    const { mode, date } = this.params;
+    if (mode === 'singleEdit')
+      confirmStatus(this.language, row, status, () => void this._setAttendance(row, status, date));
     if (mode === 'batchEdit') this._setTempStatus(row, status);
   };
 
-  async _setAttendance(row: Pupil, status: AttendanceStatus): Promise<void> {
+  async _setAttendance(row: Pupil, status: AttendanceStatus, date: string): Promise<void> {
     const { client } = this.begin();
-    const saved = await this.save(client, row, status);
+    const response = await this.whileBusy(() => this.save(client, row, status, date));
     if (!client.isCurrent()) return;
-    tellResult(
-      this.language,
-      saved,
-      () => saved && this.setState({ isRefreshing: true }, () => void this._fetchGroupData()),
-    );
+    const reload = () => this.setState({ isRefreshing: true }, () => void this._fetchGroupData());
+    tellResult(this.language, response.ok, () => (response.ok || isLost(response)) && reload());
   }
 
-  private async save(client: Client, row: Pupil, status: AttendanceStatus): Promise<boolean> {
-    const { ok } = await updateStudentStatus(client, row, status, this.params.date);
-    this.hasChange ||= ok;
-    if (ok && this.closed) this.reloadOpener();
-    return ok;
+  /** Without a response the status may have been saved all the same, which the lists then show. */
+  private async save(client: Client, row: Pupil, status: AttendanceStatus, date: string) {
+    const response = await updateStudentStatus(client, row, status, date);
+    const mayBeSaved = response.ok || isLost(response);
+    this.hasChange ||= mayBeSaved;
+    if (mayBeSaved && this.closed) this.reloadOpener();
+    return response;
   }
 
   private reloadOpener(): void {
@@ -215,23 +235,27 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   _batchResetTempStatus(): void {
     this.setState(
       ({ dataSource }) => ({ dataSource: withoutPending(dataSource) }),
-      () => this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' }),
+      () => {
+        this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' });
+        this.followToday();
+      },
     );
   }
 
   _batchSetAttendance(): void {
     const rows = this.state.dataSource.filter(isPending);
     if (rows.length === 0) return noChangeAlert(this.language, this.stayInBatch);
-    confirmChangeAlert(this.language, rows, { yes: () => void this.saveBatch(rows), no: this.stayInBatch });
+    const { date } = this.params;
+    confirmChangeAlert(this.language, rows, { yes: () => void this.saveBatch(rows, date), no: this.stayInBatch });
   }
 
   private readonly stayInBatch = (): void => this.finish('batchSettingAttendance', { batchSaveAction: 'none' });
 
-  private async saveBatch(rows: readonly PendingPupil[]): Promise<void> {
+  private async saveBatch(rows: readonly PendingPupil[], date: string): Promise<void> {
     const { client, isStale } = this.begin();
     await this.setStateAsync({ displayProgressCircle: true });
     const saved = await sendBatch(rows, {
-      setAttendance: (row) => this.save(client, row, row.tempStatus),
+      setAttendance: async (row) => (await this.save(client, row, row.tempStatus, date)).ok,
       showProgress: (progress) => this.setStateAsync(progress),
       isStale,
       done: langPack[this.language].done,
@@ -246,6 +270,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       this.navigation.setParams({ mode: 'display', batchSaveAction: 'none' });
       this.awaitsReload = true;
       void this._fetchGroupData();
+      this.followToday();
     });
   };
 

@@ -66,6 +66,15 @@ export const togglePending = (rows: readonly Pupil[], userId: Id, status: Attend
 
 export const isPending = (row: Pupil): row is PendingPupil => row.tempStatus !== 'none';
 
+/** Puts pending marks onto rows that have been loaded since, except where that is the pupil's status by now. */
+export function withPending(rows: readonly Pupil[], before: readonly Pupil[]): Pupil[] {
+  const marked = before.filter(isPending);
+  return rows.map((row) => {
+    const mark = marked.find(({ user_id }) => sameId(user_id, row.user_id));
+    return mark && mark.tempStatus !== row.status ? { ...row, tempStatus: mark.tempStatus } : row;
+  });
+}
+
 export const withoutPending = (rows: readonly Pupil[]): Pupil[] =>
   rows.map((row) => (isPending(row) ? { ...row, tempStatus: 'none' } : row));
 

@@ -1,10 +1,10 @@
 import { createRef } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
-import { logResponse } from '../../api';
+import { isLost, logResponse } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf } from '../../lib/days';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
-import { ScreenBase, toggleCalendar } from '../../shell';
+import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { ScreenBase, tellUnknownOutcome, toggleCalendar } from '../../shell';
 import {
   CalendarBox,
   CalendarToggle,
@@ -58,7 +58,8 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   private appState = this.root.appState;
   private cancelDayCheck: () => void = () => undefined;
   private isWarning = false;
-  private isSending = false;
+  /** What is known of each month. The screen keeps to it where the list can't be had. */
+  private readonly months = new Map<string, TemperatureRecord[]>();
 
   static override headerOptions(navigation: ScreenNavigation<'HealthList'>, { app }: ScreenContext): HeaderOptions {
     const toggle = () => void toggleCalendar(app, navigation);
@@ -101,9 +102,12 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   async _fetchData(): Promise<void> {
     if (this.closed) return;
     const { client, isStale } = this.begin('records');
-    const response = await this.whileBusy(() => getTemperatureList(client, this.state.yearMonth), 'isLoading');
+    const { yearMonth } = this.state;
+    const response = await this.whileBusy(() => getTemperatureList(client, yearMonth), 'isLoading');
     logResponse('fetchDataJson', response);
-    if (!isStale()) this._setData(response.ok ? takenRecords(response.data.rows, client.member.school_info) : []);
+    if (isStale()) return;
+    if (response.ok) this.months.set(yearMonth, takenRecords(response.data.rows, client.member.school_info));
+    this._setData(this.months.get(yearMonth) ?? []);
   }
 
   _setData(dataSource: TemperatureRecord[]): void {
@@ -137,7 +141,6 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   };
 
   private readonly confirm = (): void => {
-    if (this.isSending) return;
     Keyboard.dismiss();
     if (this.warnIfUnreasonable()) return;
     const { message, confirmation, yes, no } = this.texts;
@@ -145,7 +148,7 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
       title: message,
       message: confirmation,
       buttons: [
-        { text: yes, onPress: () => void this._submitData() },
+        { text: yes, onPress: () => void this.unlessRunning('declare', () => this._submitData()) },
         { text: no, style: 'cancel' },
       ],
     });
@@ -154,21 +157,38 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   async _submitData(): Promise<void> {
     const { date, temperature } = this.state;
     // A new day may have emptied the form while the confirmation was open.
-    if (this.isSending || temperature === '') return;
+    if (temperature === '') return;
     const { client } = this.begin();
-    this.isSending = true;
-    const response = await this.whileBusy(() => updateTemperature(client, { date, temperature }));
-    this.isSending = false;
-    logResponse('uploadResponseJson', response);
+    const send = async () => {
+      const response = await updateTemperature(client, { date, temperature });
+      logResponse('uploadResponseJson', response);
+      return { response, isStored: response.ok || (isLost(response) && (await this.hasDeclared(client, date))) };
+    };
+    const { response, isStored } = await this.whileBusy(send);
     if (!client.isCurrent()) return;
 
     const { texts } = this;
-    if (response.ok) {
-      const onShow = () => this.setState({ temperature: '', dataSource: [], rawJSON: {} }, this.fetchData);
+    if (isStored) {
+      this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
+      const onShow = () => this.setState({ temperature: '' }, this.fetchData);
       return showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
     }
+    if (isLost(response)) return tellUnknownOutcome(this.app);
     const message = response.result === photoTooLarge ? texts.imageOversize : texts.uploadFailure;
     showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable: true });
+  }
+
+  /** Shows it at once, also when the list can't be read again. */
+  private noteDeclared(record: TemperatureRecord): void {
+    const month = compactMonth(record.start);
+    this.months.set(month, [...(this.months.get(month) ?? []), record]);
+    this._setData(this.months.get(this.state.yearMonth) ?? []);
+  }
+
+  /** After a lost response the list may show that the declaration has arrived. */
+  private async hasDeclared(client: Client, date: string): Promise<boolean> {
+    const response = await getTemperatureList(client, compactMonth(date));
+    return response.ok && response.data.rows.some((row) => row.start === date && row.user_temperature !== '');
   }
 
   // Rendering

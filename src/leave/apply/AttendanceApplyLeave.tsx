@@ -1,22 +1,30 @@
 import { Keyboard } from 'react-native';
+import { rowsAfter } from '../../api';
 import { getTemperatureList, type TemperatureRecord } from '../../attendance';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf, monthsBetween } from '../../lib/days';
 import { fillIn } from '../../lib/languages';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import {
+  type Client,
+  type HeaderOptions,
+  type ScreenContext,
+  type ScreenNavigation,
+  tellUnknownOutcome,
+} from '../../shell';
 import { grey, IconButton, showMessage, showQuestion } from '../../ui';
-import { deleteRequest, getOwnRequests } from '../calls';
+import { getOwnRequests } from '../calls';
 import { StateTabs } from '../components/StateTabs';
 import { blankForm } from '../form';
 import { leaveHeader } from '../header';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
 import { fetchAllPages, type Tab } from '../list';
-import type { LeaveRequest, ListedRequest } from '../records';
+import type { ListedRequest } from '../records';
+import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, pickDate, pickPhoto, pickPlace } from './pickers';
 import { type Draft, draftOf, findOverlap, openedDraft } from './rules';
-import { sendLeave } from './sendLeave';
+import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
 const tabs: Tab[] = ['all', 'accept', 'pending', 'reject'];
@@ -31,11 +39,11 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   override state: LeaveState & Draft = { ...firstState('all', this.today), ...draftOf(blankForm(this.today)) };
 
-  /** Every request, also those that aren't listed. */
-  private dataSource: LeaveRequest[] = [];
   private healthSource: TemperatureRecord[] = [];
-  /** A send or a cancellation is under way. */
-  private isSending = false;
+  /** The opening of the form that is being sent or cancelled. */
+  private sentVisit: object | null = null;
+  /** A lost response may have been one of success: before the next request goes out the list must have been read. */
+  private isUnsure = false;
 
   static override headerOptions(
     { params }: ScreenNavigation<'AttendanceApplyLeave'>,
@@ -56,32 +64,31 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   override didMount(): void {
     this.showBusy();
     this.fetchList();
-    this.after(untilBlankForm, () => this.state.displayForm || this._prepareForm());
+    this.after(untilBlankForm, () => this._prepareForm());
   }
 
   // The list
 
   protected fetchList(): void {
-    void this._fetchLeaveDataSource();
+    if (!this.isFetching) void this._fetchLeaveDataSource();
   }
 
+  /** Takes the place of a fetch that still runs. */
   async _fetchLeaveDataSource(): Promise<void> {
-    if (this.isFetching) return;
-    // Nothing is fetched during a send, but the list still follows its tab and month.
-    if (this.isSending) return this.endFetch(this.dataSource);
-    const { client, isStale } = this.begin();
+    const { client, isStale } = this.begin('requests');
     this.beginFetch();
     const getPage = (offset: number) => getOwnRequests(client, offset);
-    this.dataSource = await fetchAllPages({ getPage, isStale, onPage: () => this.hideBusy() });
+    const response = await fetchAllPages({ getPage, isStale, onPage: () => this.hideBusy() });
     if (isStale()) return;
-    this.endFetch(this.dataSource);
-    await this._fetchHealthDataSource();
+    if (response.ok) this.isUnsure = false;
+    this.endFetch(response);
+    void this._fetchHealthDataSource();
   }
 
   async _fetchHealthDataSource(): Promise<void> {
     const { client, isStale } = this.begin('temperatures');
     const response = await getTemperatureList(client);
-    if (!isStale()) this.healthSource = response.ok ? response.data.rows : [];
+    if (!isStale()) this.healthSource = rowsAfter(response, this.healthSource);
   }
 
   protected resetChoices(): void {
@@ -95,6 +102,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   // The form
 
   _prepareForm(): void {
+    if (this.state.displayForm) return;
     const today = dateText(new Date());
     const { yearMonth } = this.state;
     const date = this.isCalendarShown && yearMonth !== compactMonth(today) ? firstDayOf(yearMonth) : today;
@@ -131,34 +139,32 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   // Sending and cancelling
 
-  /** While the list is loading nothing is sent: the overlay, which may have been tapped away, says so again. */
+  /** While the list is loading, or another form is on its way, the overlay, which may have been tapped away, says so. */
   private isReady(): boolean {
-    if (this.isFetching) this.showBusy();
-    return this.formVisit !== null && !this.isFetching && !this.isSending;
-  }
-
-  private async whileSending<T>(work: () => Promise<T>): Promise<T> {
-    this.isSending = true;
-    const outcome = await this.whileBusy(work);
-    this.isSending = false;
-    return outcome;
+    const isBusy = this.isFetching || this.sentVisit !== null;
+    if (isBusy) this.showBusy();
+    return !isBusy && this.formVisit !== null;
   }
 
   private tell(text: string, onPress?: () => void): void {
     showMessage(this.texts.message, text, this.texts.iGotIt, () => this.closed || onPress?.());
   }
 
-  async _applyLeave(): Promise<void> {
+  _applyLeave(): void {
     if (!this.isReady()) return;
     Keyboard.dismiss();
     const { state: draft, formVisit } = this;
-    const overlap = findOverlap(draft.formData, this.dataSource);
-    if (overlap) return this.tell(fillIn(this.texts[overlap.warning], overlap));
-
-    const { client } = this.begin();
-    const { isStored, text } = await this.whileSending(() => sendLeave(client, draft));
-    if (client.isCurrent())
-      this.tell(this.texts[text], () => isStored && this.showSent(draft.formData.date, formVisit));
+    void this.whileSending(async () => {
+      if (this.isUnsure) await this.whileBusy(() => this._fetchLeaveDataSource());
+      if (!this.isStillOpen(formVisit)) return;
+      if (this.isUnsure) return tellUnknownOutcome(this.app);
+      const overlap = findOverlap(draft.formData, this.dataSource);
+      if (overlap) return this.tell(fillIn(this.texts[overlap.warning], overlap));
+      await this.send(
+        (client) => sendLeave(client, draft),
+        () => this.showSent(draft.formData.date, formVisit),
+      );
+    });
   }
 
   /** Leads to the tab and the month in which the request stands. */
@@ -172,7 +178,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   private closeAndReload(visit: object | null, delay: number): void {
     this.showBusy();
     this.closeForm(visit);
-    this.after(delay, () => this.fetchList());
+    this.after(delay, () => void this._fetchLeaveDataSource());
   }
 
   _deleteLeave(): void {
@@ -180,22 +186,39 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     Keyboard.dismiss();
     const { formVisit, texts } = this;
     const { id } = this.state.formData;
-    const cancelRequest = async () => {
-      const { client } = this.begin();
-      const { ok } = await this.whileSending(() => deleteRequest(client, id));
-      if (!client.isCurrent()) return;
-      if (ok) this.tell(texts.deleteSuccess, () => this.closeAndReload(formVisit, reloadAfterCancel));
-      else this.tell(texts.deleteFail);
-    };
-    this.isSending = true;
+    const cancelRequest = () =>
+      this.send(
+        (client) => cancelLeave(client, id),
+        () => this.closeAndReload(formVisit, reloadAfterCancel),
+      );
     showQuestion({
       title: texts.message,
       message: texts.doYouConfirm,
       buttons: [
-        { text: texts.yes, onPress: () => void cancelRequest() },
-        { text: texts.no, style: 'cancel', onPress: () => (this.isSending = false) },
+        { text: texts.yes, onPress: () => void this.whileSending(cancelRequest) },
+        { text: texts.no, style: 'cancel' },
       ],
     });
+  }
+
+  /** Locks the form that is open now, and no other. */
+  private async whileSending(work: () => Promise<void>): Promise<void> {
+    this.sentVisit = this.formVisit;
+    await this.unlessRunning('send', work);
+    this.sentVisit = null;
+    if (!this.isFetching) this.hideBusy();
+  }
+
+  /** Tells the outcome. Where the school doesn't have what was sent, the list may be out of date. */
+  private async send(request: (client: Client) => Promise<Outcome>, onDone: () => void): Promise<void> {
+    const { client } = this.begin();
+    const { isDone, text } = await this.whileBusy(() => request(client));
+    if (!client.isCurrent()) return;
+    if (isDone === 'unknown') tellUnknownOutcome(this.app);
+    else this.tell(this.texts[text], () => isDone && onDone());
+    if (isDone === true || this.closed) return;
+    this.isUnsure ||= isDone === 'unknown';
+    void this._fetchLeaveDataSource();
   }
 
   // Rendering
@@ -215,17 +238,19 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   protected renderForm() {
     const { formData } = this.state;
     return (
-      <RequestForm
-        draft={this.state}
-        onChange={this.changeForm}
-        onTemperature={(temperature) => this.setState({ temperature })}
-        onPickDate={(field) => pickDate(this.root, formData, field, this.changeThisForm())}
-        onPickPlace={() => pickPlace(this.language, formData, this.changeThisForm())}
-        onPickPhoto={() => this._initUpdatePhoto()}
-        onViewPhoto={this.viewPhoto}
-        onSend={() => void this._applyLeave()}
-        onDelete={() => this._deleteLeave()}
-      />
+      <OwnSending isOwn={this.sentVisit === null || this.sentVisit === this.formVisit}>
+        <RequestForm
+          draft={this.state}
+          onChange={this.changeForm}
+          onTemperature={(temperature) => this.setState({ temperature })}
+          onPickDate={(field) => pickDate(this.root, formData, field, this.changeThisForm())}
+          onPickPlace={() => pickPlace(this.language, formData, this.changeThisForm())}
+          onPickPhoto={() => this._initUpdatePhoto()}
+          onViewPhoto={this.viewPhoto}
+          onSend={() => this._applyLeave()}
+          onDelete={() => this._deleteLeave()}
+        />
+      </OwnSending>
     );
   }
 }

@@ -1,6 +1,6 @@
 import { blankForm, type FormRecord } from '../form';
 import { leaveRequest, type ListedRequest } from '../records';
-import { canSend, dateWarning, describePhoto, draftOf, findOverlap, openedDraft } from './rules';
+import { canSend, dateWarning, describePhoto, draftOf, findOverlap, isStoredAs, openedDraft } from './rules';
 import { toggledSymptom, typedTemperature } from './rules';
 
 const blank = blankForm('2024-03-04');
@@ -31,12 +31,15 @@ test('a pending request can be sent only while it differs', () => {
 });
 
 test.each([
-  ['sick_leave', undefined, 'a'],
-  ['sick_leave', '', '體溫:37°C;a'],
-  ['personal_leave', '37', '體溫:37°C;a'],
-])('a %s whose day has the declaration %j opens with "%s"', (status, declared, remark) =>
-  expect(openedDraft(request({ status, remark: '體溫:37°C;a' }), declared).formData.remark).toBe(remark),
-);
+  ['sick_leave', '體溫:38.9°C;a', '36.5', '38.9', 'a'],
+  ['sick_leave', '體溫:38.9°C;a', undefined, '38.9', 'a'],
+  ['sick_leave', '體溫:38.9°C;a', '', '38.9', 'a'],
+  ['sick_leave', 'a', '36.5', '36.5', 'a'],
+  ['personal_leave', '體溫:38.9°C;a', '36.5', '36.5', '體溫:38.9°C;a'],
+])('a %s with "%s" whose day has the declaration %j opens with "%s" and "%s"', (status, whole, declared, ...shown) => {
+  const { temperature, originalTemperature, formData } = openedDraft(request({ status, remark: whole }), declared);
+  expect([temperature, formData.remark, originalTemperature]).toEqual([...shown, declared ?? '']);
+});
 
 test.each<[string, object, Partial<FormRecord>, string | undefined]>([
   ['rejected', { approval_status: 'reject' }, {}, undefined],
@@ -49,6 +52,21 @@ test.each<[string, object, Partial<FormRecord>, string | undefined]>([
 ])('overlap with %s', (_, other, form, day) =>
   expect(findOverlap({ ...blank, ...form }, [request(other)])?.applyDate).toBe(day),
 );
+
+test.each<[string, object, Partial<FormRecord>, boolean]>([
+  ['as it was sent', {}, {}, true],
+  ['accepted meanwhile, with other blanks', { approval_status: 'accept', remark: 'a\r\nb ' }, {}, true],
+  ['rejected earlier', { approval_status: 'reject' }, {}, false],
+  ['with another remark', { remark: 'a' }, {}, false],
+  ['with another place', { treatment_id: '2' }, {}, false],
+  ['the changed one', {}, { id: '12' }, true],
+  ['another than the changed one', {}, { id: '13' }, false],
+  ['without its new photo', {}, { file: 'file:///new.jpg' }, false],
+  ['with its new photo', { file: 'https://a.example/new.jpg' }, { file: 'file:///new.jpg' }, true],
+])('after a lost response the school has the request %s', (_, listed, sent, expected) => {
+  const stored = request({ status: 'sick_leave', treatment_id: null, remark: 'a\nb', ...listed });
+  expect(isStoredAs(stored, { ...blank, remark: 'a\nb', ...sent }, '')).toBe(expected);
+});
 
 test("today and the year's bounds are themselves allowed, and a missing bound is none", () => {
   const day = '2024-03-04';

@@ -4,33 +4,37 @@ import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { type FormRecord, formOf, isSeveralDays, isSick } from '../form';
+import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
-import { withoutTemperature } from '../remark';
+import { splitOwnTemperature } from '../remark';
 
 /** The form, and what it held when it was opened. */
 export interface Draft {
   formData: FormRecord;
   originalFormData: FormRecord;
   temperature: string;
-  /** Declared already for the request's first day, and so no longer to be changed. */
+  /** What was declared for the request's first day. It can't be changed any more, and is not declared again. */
   originalTemperature: string;
   /** What the picker called a newly chosen photo. */
   photoName: string;
 }
 
-export const draftOf = (formData: FormRecord, temperature = ''): Draft => ({
+export const draftOf = (formData: FormRecord): Draft => ({
   formData,
   originalFormData: formData,
-  temperature,
-  originalTemperature: temperature,
+  temperature: '',
+  originalTemperature: '',
   photoName: '',
 });
 
-/** `declared` is the temperature of the request's first day, where there is a declaration. */
-export function openedDraft(request: ListedRequest, declared: string | undefined): Draft {
-  const remark = isSick(request) && declared !== '' ? withoutTemperature(request.remark) : request.remark;
-  return draftOf(formOf(request, remark), declared);
+/** `declared` is the temperature of the request's first day. A sick leave may have been sent with another, and keeps it. */
+export function openedDraft(request: ListedRequest, declared = ''): Draft {
+  const own = isSick(request) ? splitOwnTemperature(request.remark) : { temperature: '', remark: request.remark };
+  return {
+    ...draftOf(formOf(request, own.remark)),
+    temperature: own.temperature || declared,
+    originalTemperature: declared,
+  };
 }
 
 export const isEditable = ({ approval_status: state }: FormRecord): boolean => state === '' || state === 'pending';
@@ -71,19 +75,39 @@ export function dateWarning(day: string, field: 'date' | 'end_date', form: FormR
   return undefined;
 }
 
+const takesDays = (request: LeaveRequest): request is ListedRequest =>
+  request.approval_status === 'pending' || request.approval_status === 'accept';
+
 const covers = (request: LeaveRequest, day: string) =>
   day === request.date || (isSeveralDays(request) && day > request.date && day <= request.end_date);
 
 /** The form's first day that a pending or approved request holds already, and the key of the text that says so. */
 export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[]) {
-  const others = requests.filter(
-    ({ _id, approval_status: state }) => (state === 'pending' || state === 'accept') && !sameId(_id, form.id),
-  );
+  const others = requests.filter((request) => takesDays(request) && !sameId(request._id, form.id));
   for (const applyDate of eachDay(form.date, isSeveralDays(form) ? form.end_date : form.date)) {
     const state = others.find((request) => covers(request, applyDate))?.approval_status;
     if (state) return { applyDate, warning: state === 'pending' ? 'applyWarn1' : 'applyWarn3' } as const;
   }
   return undefined;
+}
+
+const contentOf = (form: FormRecord): string =>
+  [
+    periodText(form),
+    form.status,
+    form.sick_id.join(),
+    Number(form.treatment_id),
+    form.remark.replace(/\s+/g, ' ').trim(),
+  ].join('|');
+
+/** Whether the school has the form, as it was sent, in this request. `earlierFile` is the photo that it had before. */
+export function isStoredAs(request: LeaveRequest, form: FormRecord, earlierFile: string): boolean {
+  return (
+    takesDays(request) &&
+    (form.id === '' || sameId(request._id, form.id)) &&
+    (form.file === earlierFile || request.file !== earlierFile) &&
+    contentOf(formOf(request, request.remark)) === contentOf(form)
+  );
 }
 
 /** The name and type under which a photo is sent. The back end knows "image/jpg". */

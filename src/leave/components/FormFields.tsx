@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
-import { FormPage, TextInput, useTheme } from '../../ui';
+import { FormPage, TextInput, useIsSending, useTheme } from '../../ui';
 import { type FormRecord, isSeveralDays, isSick, placeText } from '../form';
 import { period } from '../records';
 import { sharedTexts } from '../texts';
@@ -39,10 +39,11 @@ export function FormFields({ form, editing, ...props }: FormFieldsProps) {
   const { language } = useTheme();
   const texts = sharedTexts[language];
   const page = useRef<ScrollView>(null);
+  const choosing = useIsSending() ? undefined : editing;
   const remarkTitle = texts[!isSick(form) ? 'remark3' : form.sick_id.length === 0 ? 'remark1' : 'remark2'];
 
   const date = (field: 'date' | 'end_date', name: string) => (
-    <DateCell name={name} value={form[field]} onPress={editing && (() => editing.pickDate(field))} />
+    <DateCell name={name} value={form[field]} onPress={choosing && (() => choosing.pickDate(field))} />
   );
   const choice = (title: string, value: string, onPress: (() => void) | undefined) => (
     <Section title={title}>
@@ -59,7 +60,7 @@ export function FormFields({ form, editing, ...props }: FormFieldsProps) {
             [period.fewDays, texts.fewDays],
           ]}
           chosen={form.date_type}
-          onChoose={editing?.choosePeriod}
+          onChoose={choosing?.choosePeriod}
         />
         {props.periodNote}
         <DateRow
@@ -75,14 +76,14 @@ export function FormFields({ form, editing, ...props }: FormFieldsProps) {
             ['personal_leave', texts.personalLeave],
           ]}
           chosen={form.status}
-          onChoose={editing?.chooseType}
+          onChoose={choosing?.chooseType}
         />
       </Section>
       {isSick(form) && (
         <>
           {props.temperature ? <Section title={texts.temperature}>{props.temperature}</Section> : null}
-          {choice(texts.location, placeText(form.treatment_id, language), editing?.pickPlace)}
-          {choice(form.remark === '' ? texts.symptom1 : texts.symptom2, props.symptoms, editing?.pickSymptoms)}
+          {choice(texts.location, placeText(form.treatment_id, language), choosing?.pickPlace)}
+          {choice(form.remark === '' ? texts.symptom1 : texts.symptom2, props.symptoms, choosing?.pickSymptoms)}
         </>
       )}
       <Section title={remarkTitle}>

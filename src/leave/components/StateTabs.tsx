@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Text, touchSize, useTheme } from '../../ui';
+import { grey, Text, touchSize, useTheme } from '../../ui';
 import type { Tab } from '../list';
 import { sharedTexts } from '../texts';
 
@@ -25,7 +25,7 @@ export const StateTabs = memo(function StateTabs({ tabs, selected, counter, stac
           onPress={() => onChoose(tab)}
           style={[styles.tab, { backgroundColor: tab === selected ? darkTintColor : lightTintColor }]}
         >
-          <Text style={[styles.label, tab === selected ? styles.selected : styles.shadowed]}>
+          <Text style={[styles.label, tab === selected && styles.selected]}>
             {`${sharedTexts[language][tab]}${stacked ? '\n' : ''}(${counter[tab]})`}
           </Text>
         </Pressable>
@@ -37,8 +37,6 @@ export const StateTabs = memo(function StateTabs({ tabs, selected, counter, stac
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tab: { flex: 1, minHeight: touchSize, justifyContent: 'center' },
-  label: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: '#FFF' },
-  // White letters alone are lost on the light tint.
-  shadowed: { textShadowColor: '#000', textShadowOffset: { width: 0, height: 0.5 }, textShadowRadius: 2 },
-  selected: { fontWeight: 'bold' },
+  label: { fontSize: 14, lineHeight: 18, textAlign: 'center', color: grey.text },
+  selected: { fontWeight: 'bold', color: grey.white },
 });

@@ -1,5 +1,7 @@
+import { type Id, isLost } from '../../api';
 import { compactMonth } from '../../lib/days';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { sameId } from '../../lib/sameId';
+import { type HeaderOptions, type ScreenContext, type ScreenNavigation, tellUnknownOutcome } from '../../shell';
 import { showMessage } from '../../ui';
 import { getSchoolRequests, sendDecision } from '../calls';
 import { StateTabs } from '../components/StateTabs';
@@ -7,7 +9,7 @@ import { formOf, isSick } from '../form';
 import { leaveHeader } from '../header';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
 import { fetchAllPages } from '../list';
-import { type ApprovalState, approvalStates, type ListedRequest } from '../records';
+import { type ApprovalState, approvalStates, type LeaveRequest, type ListedRequest } from '../records';
 import { splitTemperature } from '../remark';
 import { ClassFilterBar } from './components/ClassFilterBar';
 import { ReviewForm } from './components/ReviewForm';
@@ -79,10 +81,14 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     this.showBusy();
     this.beginFetch();
     const getPage = (offset: number) => getSchoolRequests(client, offset);
-    const requests = await fetchAllPages({ getPage, isStale, since: client.member.school_info.year_start_date });
+    const response = await fetchAllPages({ getPage, isStale, since: client.member.school_info.year_start_date });
     if (isStale()) return;
-    this.endFetch(narrow(requests, this.state, this.state.classSource));
+    this.endFetch(response);
     this.after(untilScroll, () => this._scrollToRow());
+  }
+
+  protected override inScope(): readonly LeaveRequest[] {
+    return narrow(this.dataSource, this.state, this.state.classSource);
   }
 
   private readonly chooseFilter = (filter: ClassFilter): void => {
@@ -119,13 +125,24 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   async _handleApplication(action: ApprovalState): Promise<void> {
     const visit = this.formVisit;
     if (visit === null || visit === this.decidedVisit) return;
-    this.decidedVisit = visit;
-    const { client } = this.begin();
-    const { ok } = await this.whileBusy(() => sendDecision(client, this.state.formData.id, action));
-    if (!ok && visit === this.decidedVisit) this.decidedVisit = null;
-    if (!client.isCurrent()) return;
-    const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
-    showMessage(message, ok ? updateSuccess : updateFail, iGotIt, () => ok && this.closeAndReload(visit));
+    const { id } = this.state.formData;
+    await this.unlessRunning(`decide ${id}`, async () => {
+      this.decidedVisit = visit;
+      const { client } = this.begin();
+      const response = await this.whileBusy(() => sendDecision(client, id, action));
+      const isDone = response.ok || (isLost(response) && (await this.isDecided(id, action)));
+      if (!isDone && visit === this.decidedVisit) this.decidedVisit = null;
+      if (!client.isCurrent()) return;
+      if (!isDone && isLost(response)) return tellUnknownOutcome(this.app);
+      const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
+      showMessage(message, isDone ? updateSuccess : updateFail, iGotIt, () => isDone && this.closeAndReload(visit));
+    });
+  }
+
+  /** Reads the list anew: it tells what became of a decision whose response was lost. */
+  private async isDecided(id: Id, action: ApprovalState): Promise<boolean> {
+    await this._fetchDataSource();
+    return this.dataSource.some((request) => sameId(request._id, id) && request.approval_status === action);
   }
 
   private closeAndReload(visit: object): void {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { TemperatureField } from '../../../attendance';
-import { Button, type GlyphName, IconButton, radius, useTheme } from '../../../ui';
+import { Button, type GlyphName, IconButton, radius, useIsSending, useTheme } from '../../../ui';
 import { ButtonBlock, fieldStyles, Note } from '../../components/fields';
 import { type Editing, FormFields } from '../../components/FormFields';
 import { isSeveralDays, ownSymptomText } from '../../form';
@@ -26,6 +26,7 @@ interface RequestFormProps {
 export function RequestForm({ draft, onChange, ...props }: RequestFormProps) {
   const { language, themeColor } = useTheme();
   const texts = newLangPack[language];
+  const isSending = useIsSending();
   const [displaySicks, setDisplaySicks] = useState(false);
   const { formData: form } = draft;
   const editable = isEditable(form);
@@ -47,7 +48,7 @@ export function RequestForm({ draft, onChange, ...props }: RequestFormProps) {
 
   const roundButton = (glyph: GlyphName, label: string, onPress: () => void) => (
     <View style={[styles.round, { backgroundColor: themeColor }]}>
-      <IconButton name={glyph} label={label} color="#FFF" onPress={onPress} />
+      <IconButton name={glyph} label={label} color="#FFF" disabled={isSending} onPress={onPress} />
     </View>
   );
   const photoButton = () => {
