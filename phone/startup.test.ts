@@ -1,3 +1,4 @@
+import { StatusBar } from 'react-native';
 import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
@@ -44,9 +45,15 @@ test('a new installation goes from start-up through the sign-in and the list to 
   expect(loadedBesides()).toContain('react-native-webview');
 });
 
-test('the white screen leads back to the first one', async () => {
+test('the white screen leads back to the first one, and the status bar can be read on both grounds', async () => {
+  const signs = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
+  expect(signs()).toBe('light-content');
+  act(() => app.merge({ displayUpdateModal: true }));
+  expect(signs()).toBe('dark-content');
+  act(() => app.merge({ displayUpdateModal: false }));
   act(() => app.state.navigator?.navigate('PreBlank'));
   await expectScreen('Blank');
+  expect(signs()).toBe('dark-content');
 });
 
 test('the app starts again in a new window, and alone follows what comes in', async () => {
