@@ -3,6 +3,7 @@ import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { openLink } from './natives/react-native';
+import { messaging } from './natives/react-native-firebase';
 import { act, app, expectScreen, fillIn, isIos, mount, press, school, screen, see, setUpApp } from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
@@ -57,12 +58,19 @@ test('the white screen leads back to the first one, and the status bar can be re
 });
 
 test('the app starts again in a new window, and alone follows what comes in', async () => {
+  const tapped = { messageId: 'm1', notification: { title: 'Swimming', body: 'Bring a towel' } };
+  if (!isIos) {
+    act(() => app._getLocalNotification(tapped));
+    await press('我知道了');
+    messaging.getInitialNotification.mockResolvedValueOnce(tapped);
+  }
   act(() => app._alert('Left open', 'Before the new window', []));
   await see('Left open');
   screen.unmount();
   mount();
   await expectScreen('MainScreen');
   expect(screen.queryByText('Left open')).toBeNull();
+  expect(screen.queryByText('Swimming')).toBeNull();
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);
