@@ -125,12 +125,16 @@ test('a dead connection is told and tried again; a wallet that comes back reload
   await openPayment();
   await expect(page.getByText('The page could not be loaded.')).toBeVisible();
   await button(page, 'Try Again').click();
+  await letTimePass(1000);
   await expect(siteButton(page, /^Pay HK/)).toBeVisible();
 
   const returned = 'zurerazirad://safepay/?samplewallet&TRADE_FINISHED&success';
   const reloaded = page.waitForRequest(/\/payment\/orders\//);
   await page.evaluate((link) => window.phone.openLink(link), returned);
+  await expect(page.getByText('Loading...')).toBeVisible();
   await letTimePass(1000);
   expect((await reloaded).method()).toBe('GET');
   await expect(siteButton(page, /^Pay HK/)).toBeVisible();
+  await expect(page.getByText('Loading...')).toHaveCount(0);
+  await expect(button(page, 'Previous page')).toBeDisabled();
 });

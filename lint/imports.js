@@ -1,4 +1,4 @@
-// Who may import what in `src`. `imports.test.ts` shows a case of each rule.
+// Who may import what in `src`, and who may use a browser's globals. `imports.test.ts` shows a case of each rule.
 const boundaries = require('eslint-plugin-boundaries');
 const noCycles = require('./noCycles');
 
@@ -58,6 +58,9 @@ const portableReactNative = [
   ...['ScrollView', 'FlatList', 'SectionList', 'StatusBar', 'StyleSheet', 'PixelRatio', 'useWindowDimensions'],
   ...['Animated', 'Easing', 'useAnimatedValue', 'PanResponder', 'Keyboard', 'AccessibilityInfo'],
 ];
+
+/** What a page in a browser has and a phone lacks, or only pretends to have. Fields of these names are free. */
+const browserGlobals = ['document', 'localStorage', 'sessionStorage', 'location', 'navigator', 'window'];
 
 const deviceMessage = 'Only src/platform talks to the device: add the need there.';
 
@@ -176,6 +179,10 @@ module.exports = [
         },
       ],
       'no-restricted-syntax': ['error', wholeReactNative, rawText],
+      'no-restricted-globals': [
+        'error',
+        { globals: browserGlobals.map((name) => ({ name, message: deviceMessage })), checkGlobalObject: true },
+      ],
     },
   },
   {

@@ -31,6 +31,11 @@ const cases: Case[] = [
   [inModule, "export { Share } from 'react-native';", 'no-restricted-imports'],
   [inModule, "require('react-native');", 'no-restricted-syntax'],
 
+  [inModule, 'localStorage.clear();', 'no-restricted-globals'],
+  [inModule, 'globalThis.location.reload();', 'no-restricted-globals'],
+  [inModule, 'export const back = (screen: { navigator: History }) => screen.navigator.back();', null],
+  ['src/platform/links/new.web.ts', 'window.close();', null],
+
   // The module's index exports the first of these files, and src/api's the second.
   ['src/viewers/openLink.ts', "import '.';", 'local/no-cycles'],
   ['src/api/futch.ts', "export const upload = () => require('./familyUpload');", 'local/no-cycles'],

@@ -2,8 +2,20 @@ import { familyPhoto } from '../school/world/notices/samples/activities';
 import { schoolBus } from '../school/world/notices/samples/fees';
 import { intentLauncher } from './natives/expo-intent-launcher';
 import { savedAssets } from './natives/expo-media-library';
-import { linking } from './natives/react-native';
-import { expectScreen, fireEvent, isIos, nativeViews, open, press, school, see, setUpApp } from './support';
+import { linking, openLink } from './natives/react-native';
+import {
+  act,
+  expectScreen,
+  fireEvent,
+  isIos,
+  letTimePass,
+  nativeViews,
+  open,
+  press,
+  school,
+  see,
+  setUpApp,
+} from './support';
 
 setUpApp({ situation: { who: 'lokyi', notices: [familyPhoto, schoolBus] } });
 
@@ -40,6 +52,24 @@ test('the payment site opens the payment app and saves a snapshot to the gallery
   post({ action: 'snapshot_image' });
   await press('I Got It');
   expect(savedAssets).toMatchObject([{ album: 'ZurerAzirad' }]);
+});
+
+test('a payment that returns from a wallet keeps its web view, whose session is private', async () => {
+  await openNotice(schoolBus);
+  await press('Proceed to Payment');
+  await expectScreen('NewNoticePaymentWebView');
+  const [site] = await nativeViews('RNCWebView');
+  const report = (url: string) => fireEvent(site, 'loadingFinish', { nativeEvent: { url, title: '', loading: false } });
+  const order = `${school.address}/payment/orders/1`;
+  report(order);
+
+  act(() => openLink('zurerazirad://safepay/?samplewallet&TRADE_FINISHED&success'));
+  await see('Loading...');
+  // Without a source the native view goes to a blank page; as a url, iOS would not take that.
+  expect(site.props['newSource']).toEqual({});
+  report('about:blank');
+  await letTimePass(600);
+  expect(site.props['newSource']).toEqual({ uri: order });
 });
 
 test('only the payment site hands a url to another app, never a notice', async () => {

@@ -1,7 +1,9 @@
+import { StatusBar } from 'react-native';
 import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { openLink } from './natives/react-native';
+import { messaging } from './natives/react-native-firebase';
 import { act, app, expectScreen, fillIn, isIos, mount, press, school, screen, see, setUpApp } from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
@@ -44,18 +46,31 @@ test('a new installation goes from start-up through the sign-in and the list to 
   expect(loadedBesides()).toContain('react-native-webview');
 });
 
-test('the white screen leads back to the first one', async () => {
+test('the white screen leads back to the first one, and the status bar can be read on both grounds', async () => {
+  const signs = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
+  expect(signs()).toBe('light-content');
+  act(() => app.merge({ displayUpdateModal: true }));
+  expect(signs()).toBe('dark-content');
+  act(() => app.merge({ displayUpdateModal: false }));
   act(() => app.state.navigator?.navigate('PreBlank'));
   await expectScreen('Blank');
+  expect(signs()).toBe('dark-content');
 });
 
 test('the app starts again in a new window, and alone follows what comes in', async () => {
+  const tapped = { messageId: 'm1', notification: { title: 'Swimming', body: 'Bring a towel' } };
+  if (!isIos) {
+    act(() => app._getLocalNotification(tapped));
+    await press('我知道了');
+    messaging.getInitialNotification.mockResolvedValueOnce(tapped);
+  }
   act(() => app._alert('Left open', 'Before the new window', []));
   await see('Left open');
   screen.unmount();
   mount();
   await expectScreen('MainScreen');
   expect(screen.queryByText('Left open')).toBeNull();
+  expect(screen.queryByText('Swimming')).toBeNull();
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);

@@ -12,8 +12,12 @@ nativeModule(
   'android',
 );
 
-nativeModule(
+export const messaging = nativeModule(
   'RNFBMessagingModule',
-  { getToken: async () => 'google-token', getInitialNotification: async () => null },
+  {
+    getToken: async () => 'google-token',
+    /** The notification that was tapped last, once; also one that was tapped while the app ran. */
+    getInitialNotification: jest.fn(async (): Promise<object | null> => null),
+  },
   'android',
 );

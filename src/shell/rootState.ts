@@ -40,8 +40,6 @@ export interface RootState extends EditionProfile {
   pureUniqueId: string;
   notificationStatus: boolean;
   apnAlertIsShown: boolean;
-  displayedIOSMessages: string[];
-  displayedAndroidMessages: string[];
   canOpenTamsaPlumo: boolean;
 
   // Region, language, back ends
@@ -172,8 +170,6 @@ export function initialRootState(
     pureUniqueId: '',
     notificationStatus: false,
     apnAlertIsShown: false,
-    displayedIOSMessages: [],
-    displayedAndroidMessages: [],
     canOpenTamsaPlumo: false,
 
     region: 'hk',

@@ -36,19 +36,20 @@ export interface CommonHeaderProps {
 
 /** The header of nearly every screen. */
 export function CommonHeader(props: CommonHeaderProps) {
-  const { title, backgroundColor, tint = grey.white, left, right, sideWidth: minWidth = touchSize, onBack } = props;
+  const { title, backgroundColor, tint = grey.white, left, right, sideWidth = touchSize, onBack } = props;
   const { themeColor, language } = useTheme();
-  const { rightWidth = minWidth } = props;
-  const width = useWindowDimensions().width - minWidth - rightWidth - 2 * space.xs;
+  const { rightWidth = sideWidth } = props;
+  const width = useWindowDimensions().width - sideWidth - rightWidth - 4 * space.xs;
   const fontSize = titleSizes.find((size) => countLines(title, { width, fontSize: size }) <= 2) ?? 12;
   return (
     <View role="banner" style={[styles.header, { backgroundColor: backgroundColor ?? themeColor }]}>
-      <View style={[styles.side, { minWidth }]}>
+      <View style={[styles.side, { flexBasis: sideWidth }]}>
         {left ??
           (onBack && (
             <IconButton name="chevron-back" label={uiTexts[language].back} color={tint} size={26} onPress={onBack} />
           ))}
       </View>
+      <View style={[styles.balance, { maxWidth: rightWidth - sideWidth }]} />
       {props.center ?? (
         <Text
           role="heading"
@@ -58,15 +59,16 @@ export function CommonHeader(props: CommonHeaderProps) {
           {title}
         </Text>
       )}
-      <View style={[styles.side, styles.right, { minWidth: rightWidth }]}>{right}</View>
+      <View style={[styles.side, styles.right, { flexBasis: rightWidth }]}>{right}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   header: { height: headerHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
-  // Equal shares at both sides keep the title in the middle, whatever stands beside it.
-  side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row', alignItems: 'center' },
+  side: { flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
+  // Keeps the title in the middle beside a wider right side: it takes the free space first, up to the difference.
+  balance: { flexGrow: 1e6 },
   right: { justifyContent: 'flex-end' },
-  title: { lineHeight: 20, textAlign: 'center', flexShrink: 1 },
+  title: { lineHeight: 20, paddingHorizontal: space.xs, textAlign: 'center', flexShrink: 1 },
 });

@@ -137,7 +137,7 @@ export class VoiceRecorder extends ScreenBase<'VoiceRecorder', typeof initialSta
           />
         )}
         {(recordingMode || hasClips) && (
-          <View style={[styles.upper, { flex: recordingMode ? 2 : 1 }]}>
+          <View style={{ flex: recordingMode ? 2 : 1 }}>
             {recordingMode && (
               <RecordButton
                 recording={start}
@@ -178,6 +178,5 @@ export class VoiceRecorder extends ScreenBase<'VoiceRecorder', typeof initialSta
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center', backgroundColor: grey.white },
-  upper: { minHeight: 160 },
   empty: { margin: 20, fontSize: 15, color: '#000', textAlign: 'center' },
 });

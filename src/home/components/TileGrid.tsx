@@ -32,6 +32,8 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
     () => tilesFor({ member, current: asyncStorage, region, ownEdition }),
     [member, asyncStorage, region],
   );
+  // Phones add widths up with rounding errors: three exact thirds don't fit into every screen, and the third tile wraps.
+  const width = Math.floor(screenWidth / (tablet ? 5 : 3));
   return (
     <ScrollView contentContainerStyle={[styles.grid, { width: screenWidth }]}>
       {tiles.map((tile) => {
@@ -43,7 +45,7 @@ export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
                 title={titles[tile.name]}
                 label={tileLabel(titles[tile.name], badges, language)}
                 picture={pictureOf(tile, iconSets)}
-                width={screenWidth / (tablet ? 5 : 3)}
+                width={width}
                 tablet={tablet}
                 onPress={() => onPress(tile)}
               >

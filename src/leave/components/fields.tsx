@@ -35,7 +35,7 @@ export function ChoiceRow<Value>({ choices, chosen, onChoose }: ChoiceRowProps<V
           aria-checked={value === chosen}
           disabled={!onChoose}
           onPress={() => onChoose?.(value)}
-          style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.cell, styles.wide, pressed && styles.pressed]}
         >
           <Glyph
             name={value === chosen ? 'radio-button-on' : 'radio-button-off'}
@@ -116,11 +116,11 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: '#000' },
   note: { fontSize: 12, lineHeight: 17 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  cell: { flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 10 },
+  cell: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 10 },
   cellText: { flexShrink: 1, fontSize: 15, color: grey.text },
-  // Two dates never break: on a narrow phone the word between them gives way.
-  date: { flex: 2, minWidth: 126 },
-  word: { flex: 1, fontSize: 15, textAlign: 'center', color: grey.soft },
+  // Dates and the word between them never break: they share only the room that is left over.
+  date: { flexGrow: 2, flexShrink: 0 },
+  word: { flexGrow: 1, flexShrink: 0, fontSize: 15, textAlign: 'center', color: grey.soft },
   dropDown: { paddingRight: space.m },
   wide: { flex: 1 },
   unit: { width: 39, fontSize: 16, textAlign: 'center', color: grey.text },

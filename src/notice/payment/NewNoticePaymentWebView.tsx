@@ -14,8 +14,10 @@ import { saveQrCode, saveSnapshot } from './savePicture';
 import { signInRequest } from './signIn';
 import { buttonTexts, langPack } from './texts';
 
+const blankPage = 'about:blank';
+
 interface PaymentPageState {
-  /** The page that the web view opens; there is none while this is empty. */
+  /** The page that the web view opens; there is no view while this is empty. */
   paymentUrl: string;
   canGoBack: boolean;
   canGoForward: boolean;
@@ -80,17 +82,21 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
     returnToList(this.app, this.navigation);
   }
 
-  /** The member comes back from a wallet: the page that was shown last is opened again. */
+  /**
+   * The member comes back from a wallet: the page that was shown last is opened again, not reloaded, which could repeat a
+   * posted form. The web view stays: the payment site's session lives as long as it does.
+   */
   _refreshWebView(): void {
     rnLog('_refreshWebView');
     const paymentUrl = this.webviewCurrUrl;
     if (paymentUrl === '') return;
-    this.setState({ paymentUrl: '' });
+    this.setState({ paymentUrl: blankPage });
     this.after(550, () => this.setState({ paymentUrl }));
   }
 
   /** Watches for the URLs that end the payment. Each counts once, however often the web view names it. */
   private onNavigation({ url, canGoBack, canGoForward }: WebNavigation): void {
+    if (url === blankPage) return;
     this.setState({ canGoBack, canGoForward });
     if (url === this.webviewCurrUrl || this.closed) return;
     this.webviewCurrUrl = url;
@@ -137,30 +143,39 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
 
   render() {
     const { paymentUrl, ...history } = this.state;
-    if (paymentUrl === '') {
-      return (
-        <View style={styles.waiting}>
-          <Text style={styles.loading}>Loading...</Text>
-        </View>
-      );
-    }
     return (
-      <WebPage
-        source={paymentUrl === this.signIn.url ? this.signIn : { url: paymentUrl }}
-        isPrivate
-        capturable
-        {...history}
-        onNavigation={(navigation) => this.onNavigation(navigation)}
-        onMessage={(message) => this.onMessage(message)}
-        barHeight={50}
-        idleColor="rgba(221, 221, 221, 0.3)"
-        area={this.area}
-      />
+      <View style={styles.page}>
+        {paymentUrl !== '' && (
+          <WebPage
+            source={paymentUrl === this.signIn.url ? this.signIn : { url: paymentUrl }}
+            isPrivate
+            capturable
+            {...history}
+            onNavigation={(navigation) => this.onNavigation(navigation)}
+            onMessage={(message) => this.onMessage(message)}
+            onTryAgain={() => this._refreshWebView()}
+            barHeight={50}
+            idleColor="rgba(221, 221, 221, 0.3)"
+            area={this.area}
+          />
+        )}
+        {(paymentUrl === '' || paymentUrl === blankPage) && (
+          <View style={styles.waiting}>
+            <Text style={styles.loading}>Loading...</Text>
+          </View>
+        )}
+      </View>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  waiting: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: grey.white },
+  page: { flex: 1 },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: grey.white,
+  },
   loading: { fontSize: 14 },
 });

@@ -1,4 +1,5 @@
 import { useImperativeHandle, useRef, useState, type ReactElement } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { WebView as PhoneWebView, type WebViewProps as PhoneProps } from 'react-native-webview';
 import { links } from '../links';
 import { rnLog } from '../log';
@@ -53,9 +54,13 @@ const bare = (url: string) => url.replace(/^https?:\/\//, '').replace(/\/$/, '')
 /** A page without a title has its url as one on Android, and a page that never loaded has null. */
 const titleOf = (title: string | null, url: string) => (title && bare(title) !== bare(url) ? title : '');
 
+const blank = 'about:blank';
+
 function sourceOf(source: WebSource): NonNullable<PhoneProps['source']> {
   if ('html' in source) return source;
   const { url, ...request } = source;
+  // The library's own way to clear a view. iOS would take this url for a file's, and crash.
+  if (url === blank) return {} as { uri: string };
   return { uri: url, ...request };
 }
 
@@ -73,45 +78,62 @@ export function WebView(props: WebViewProps) {
   const [life, setLife] = useState(0);
   const startAgain = () => setLife(life + 1);
 
+  // The library shows that it loads only in a new view, not in one that was emptied.
+  const isBlank = 'url' in source && source.url === blank;
+  const [isReopening, setReopening] = useState(false);
+  if (isBlank && !isReopening) setReopening(true);
+  const reopen = (loading: boolean) => {
+    // Android would lead back to the blank page.
+    view.current?.clearHistory?.();
+    if (!loading) setReopening(false);
+  };
+
   return (
-    <PhoneWebView
-      key={life}
-      ref={view}
-      source={sourceOf(source)}
-      {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
-      {...(props.readOnly && forReading)}
-      allowsInlineMediaPlayback
-      allowsFullscreenVideo
-      mediaPlaybackRequiresUserAction={!props.autoplays}
-      scalesPageToFit
-      startInLoadingState
-      scrollEnabled={scrolls}
-      bounces={scrolls}
-      {...(steady && forSteady)}
-      {...(rigid && forRigid)}
-      {...(onScroll && { onScroll: ({ nativeEvent }) => onScroll(nativeEvent.contentOffset) })}
-      androidLayerType={capturable ? 'software' : 'none'}
-      // A new window would be invisible: target="_blank" links load in this view.
-      setSupportMultipleWindows={false}
-      onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) =>
-        onNavigation?.({ url, title: titleOf(title, url), loading, canGoBack, canGoForward })
-      }
-      {...(onMessage && {
-        onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, url: nativeEvent.url }),
-      })}
-      // By default the library calls `canOpenURL` first, which is false for every scheme that the app has not declared.
-      originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (shouldLoad && !shouldLoad({ url, embedded: isTopFrame === false })) return false;
-        if (opensApps && !isPage(url)) void links.open(url).catch(() => undefined);
-        return isPage(url);
-      }}
-      // Without a handler the library logs the whole url, whose query may hold a token.
-      onError={({ nativeEvent: { url, description } }) => rnLog('webView', { url, description })}
-      {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}
-      onContentProcessDidTerminate={() => ('html' in source ? startAgain() : view.current?.reload())}
-      onRenderProcessGone={startAgain}
-      style={style}
-    />
+    <>
+      <PhoneWebView
+        key={life}
+        ref={view}
+        source={sourceOf(source)}
+        {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
+        {...(props.readOnly && forReading)}
+        allowsInlineMediaPlayback
+        allowsFullscreenVideo
+        mediaPlaybackRequiresUserAction={!props.autoplays}
+        scalesPageToFit
+        startInLoadingState
+        scrollEnabled={scrolls}
+        bounces={scrolls}
+        {...(steady && forSteady)}
+        {...(rigid && forRigid)}
+        {...(onScroll && { onScroll: ({ nativeEvent }) => onScroll(nativeEvent.contentOffset) })}
+        androidLayerType={capturable ? 'software' : 'none'}
+        // A new window would be invisible: target="_blank" links load in this view.
+        setSupportMultipleWindows={false}
+        onNavigationStateChange={({ url, title, loading, canGoBack, canGoForward }) => {
+          if (isReopening && url !== blank) reopen(loading);
+          onNavigation?.({ url, title: titleOf(title, url), loading, canGoBack, canGoForward });
+        }}
+        {...(onMessage && {
+          onMessage: ({ nativeEvent }) => onMessage({ text: nativeEvent.data, url: nativeEvent.url }),
+        })}
+        // By default the library calls `canOpenURL` first, which is false for every scheme that the app has not declared.
+        originWhitelist={['*']}
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+          if (shouldLoad && !shouldLoad({ url, embedded: isTopFrame === false })) return false;
+          if (opensApps && !isPage(url)) void links.open(url).catch(() => undefined);
+          return isPage(url);
+        }}
+        // Without a handler the library logs the whole url, whose query may hold a token.
+        onError={({ nativeEvent: { url, description } }) => {
+          rnLog('webView', { url, description });
+          setReopening(false);
+        }}
+        {...(renderFailure && { renderError: () => renderFailure() as ReactElement })}
+        onContentProcessDidTerminate={() => ('html' in source ? startAgain() : view.current?.reload())}
+        onRenderProcessGone={startAgain}
+        style={style}
+      />
+      {isReopening && <ActivityIndicator style={StyleSheet.absoluteFill} />}
+    </>
   );
 }

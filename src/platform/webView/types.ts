@@ -1,7 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** A page to open, by GET unless it says otherwise; or HTML that is shown as it is. */
+/**
+ * A page to open, by GET unless it says otherwise; or HTML that is shown as it is. `about:blank` empties the view and
+ * keeps its session: the same url again would load nothing.
+ */
 export type WebSource =
   { url: string; method?: 'POST'; headers?: Record<string, string>; body?: string } | { html: string };
 

@@ -10,17 +10,20 @@ import { clearDelivered } from './prompt';
 import { nextMessage } from './queue';
 import { alertIn, fromApple, fromGoogle, isEmpty, type ReceivedPush } from './readPush';
 
-type HandledList = 'displayedIOSMessages' | 'displayedAndroidMessages';
+// What was handled in this run of the app. Android may open several windows in one run, each with a new root component,
+// and hands the notification that was tapped last to each.
+const displayedIOSMessages = new Set<string>();
+const displayedAndroidMessages = new Set<string>();
 
-/** True the first time in this run of the app. */
-function isNew(app: AppHandle, list: HandledList, identity: string): boolean {
-  if (app.state[list].includes(identity)) return false;
-  app.write({ [list]: [...app.state[list], identity] });
+/** True the first time. */
+function isNew(handled: Set<string>, identity: string): boolean {
+  if (handled.has(identity)) return false;
+  handled.add(identity);
   return true;
 }
 
-const isNewMessage = (app: AppHandle, message: GoogleMessage): boolean =>
-  isNew(app, 'displayedAndroidMessages', message.messageId ?? JSON.stringify(message));
+const isNewMessage = (message: GoogleMessage): boolean =>
+  isNew(displayedAndroidMessages, message.messageId ?? JSON.stringify(message));
 
 const readApple = (app: AppHandle, alert: unknown, data: ReceivedPush['data'] | undefined): ReceivedPush =>
   fromApple(alert, data, langPack[app.state.language].pushNotification);
@@ -39,11 +42,11 @@ export function handleInitial(app: AppHandle, notification: AppleNotification | 
 export function handleLocal(app: AppHandle, notification: AppleNotification | GoogleMessage): void {
   if (system.os === 'ios') {
     const { data } = notification;
-    if (!isNew(app, 'displayedIOSMessages', JSON.stringify(notification))) return;
+    if (!isNew(displayedIOSMessages, JSON.stringify(notification))) return;
     return handle(app, readApple(app, alertIn(data), data));
   }
   const message = notification as GoogleMessage;
-  if (isNewMessage(app, message)) handle(app, fromGoogle(message));
+  if (isNewMessage(message)) handle(app, fromGoogle(message));
   else app._getDeliveredNotification();
 }
 
@@ -56,14 +59,14 @@ async function handleNotificationCentre(app: AppHandle): Promise<void> {
   if (!delivered || (delivered.length > 0 && app.state.apnAlertIsShown)) return;
   for (const entry of delivered) {
     const received = readApple(app, alertIn(entry.userInfo), entry.userInfo);
-    if (isEmpty(received) || !isNew(app, 'displayedIOSMessages', JSON.stringify(entry))) continue;
+    if (isEmpty(received) || !isNew(displayedIOSMessages, JSON.stringify(entry))) continue;
     return handlePush(app, received);
   }
   clearDelivered(app);
 }
 
 async function handleQueue(app: AppHandle): Promise<void> {
-  const message = await nextMessage((stored) => !isEmpty(fromGoogle(stored)) && isNewMessage(app, stored));
+  const message = await nextMessage((stored) => !isEmpty(fromGoogle(stored)) && isNewMessage(stored));
   if (message) handlePush(app, fromGoogle(message));
 }
 

@@ -46,7 +46,7 @@ function Frame({ app }: { app: App }) {
 
   return (
     <View style={[styles.all, styles.clipped, { backgroundColor: colors.frame }]}>
-      <StatusBar barStyle="light-content" translucent hidden={landscape} backgroundColor={colors.statusBar} />
+      <StatusBar barStyle={colors.signs} translucent hidden={landscape} backgroundColor={colors.statusBar} />
       <BeneathDialogs style={[styles.all, { marginTop: insets.top, marginBottom: insets.bottom }]}>
         <AppContext value={app}>{navigator}</AppContext>
         <AudioCompatRoot />

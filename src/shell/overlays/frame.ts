@@ -1,3 +1,4 @@
+import type { StatusBarStyle } from 'react-native';
 import type { RootState } from '../rootState';
 
 const white = new Set([
@@ -11,12 +12,20 @@ const white = new Set([
   'AIPhotoLibrary',
 ]);
 
-/** The colours behind the phone's bars: of the frame around the safe area, and of Android's status bar. */
+interface FrameColors {
+  /** Around the safe area, and so behind the phone's bars. */
+  frame: string;
+  /** Of Android's status bar, where Android doesn't draw the app behind it. */
+  statusBar: string;
+  /** Of the clock and the other signs in the status bar. */
+  signs: StatusBarStyle;
+}
+
 export function frameColors({
   currentScreen,
   themeColor,
   displayUpdateModal,
-}: Pick<RootState, 'currentScreen' | 'themeColor' | 'displayUpdateModal'>): { frame: string; statusBar: string } {
+}: Pick<RootState, 'currentScreen' | 'themeColor' | 'displayUpdateModal'>): FrameColors {
   const colors = () => {
     if (white.has(currentScreen)) return { frame: '#FFF', statusBar: '#FFF' };
     if (currentScreen === 'AIFaceDetector') return { frame: '#FFF', statusBar: themeColor };
@@ -24,5 +33,7 @@ export function frameColors({
     if (currentScreen === 'LoginTamsaPlumo') return { frame: '#56C244', statusBar: themeColor };
     return { frame: themeColor, statusBar: themeColor };
   };
-  return displayUpdateModal ? { ...colors(), statusBar: '#FFF' } : colors();
+  const { frame, statusBar } = colors();
+  if (displayUpdateModal) return { frame, statusBar: '#FFF', signs: 'dark-content' };
+  return { frame, statusBar, signs: frame === '#FFF' ? 'dark-content' : 'light-content' };
 }

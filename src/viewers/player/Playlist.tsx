@@ -161,7 +161,6 @@ export class Playlist extends Component<PlaylistProps, PlaylistState> {
             paused={paused}
             currentTime={currentTime}
             duration={duration}
-            landscape={landscape}
             onToggle={this.toggle}
             onDrag={(time) => this.setState({ paused: true, currentTime: time })}
             onRelease={() => {

@@ -8,7 +8,6 @@ interface PositionBarProps {
   /** In whole seconds. */
   currentTime: number;
   duration: number;
-  landscape: boolean;
   onToggle: () => void;
   onDrag: (time: number) => void;
   onRelease: () => void;
@@ -16,7 +15,7 @@ interface PositionBarProps {
 
 /** How far a recording has played, and the way to another place in it. */
 export function PositionBar(props: PositionBarProps) {
-  const { paused, currentTime, duration, landscape, onToggle, onDrag, onRelease } = props;
+  const { paused, currentTime, duration, onToggle, onDrag, onRelease } = props;
   const texts = buttonTexts[useTheme().language];
   return (
     <View style={styles.bar}>
@@ -36,7 +35,7 @@ export function PositionBar(props: PositionBarProps) {
         onRelease={onRelease}
         color={grey.white}
         trackColors={[grey.white, 'rgba(255, 255, 255, 0.35)']}
-        style={{ flex: landscape ? 8 : 6 }}
+        style={styles.slider}
       />
       <Text style={styles.time}>{`-${minutesAndSeconds(duration - currentTime)}`}</Text>
     </View>
@@ -55,5 +54,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.s,
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
   },
-  time: { flex: 1, minWidth: 48, fontSize: 12, textAlign: 'center', fontVariant: ['tabular-nums'], color: grey.white },
+  slider: { flex: 1 },
+  time: { minWidth: 48, fontSize: 12, textAlign: 'center', fontVariant: ['tabular-nums'], color: grey.white },
 });

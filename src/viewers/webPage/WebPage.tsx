@@ -10,6 +10,8 @@ interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capt
   canGoBack: boolean;
   canGoForward: boolean;
   onNavigation: (navigation: WebNavigation) => void;
+  /** Loads a page that failed once more, where a reload won't do: it repeats what a form has sent. */
+  onTryAgain?: () => void;
   barHeight: number;
   /** Of a button that leads nowhere. */
   idleColor: string;
@@ -20,6 +22,7 @@ interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capt
 /** A page of the web above a bar that leads back and forward through its history. */
 export function WebPage(props: WebPageProps) {
   const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, ...page } = props;
+  const { onTryAgain = () => view.current?.reload() } = props;
   const { themeColor, language } = useTheme();
   const view = useRef<WebViewHandle>(null);
   const texts = pageTexts[language];
@@ -43,7 +46,7 @@ export function WebPage(props: WebPageProps) {
             <View style={styles.failure}>
               <Glyph name="cloud-offline-outline" size={48} color={grey.faint} />
               <Text style={styles.sentence}>{texts.notLoaded}</Text>
-              <Button label={texts.tryAgain} onPress={() => view.current?.reload()} />
+              <Button label={texts.tryAgain} onPress={onTryAgain} />
             </View>
           )}
           style={styles.page}

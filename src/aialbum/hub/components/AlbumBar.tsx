@@ -42,8 +42,7 @@ export function AlbumBar({ albumType, hasBookmarks, onAlbumType, onBookmarks, ch
 const styles = StyleSheet.create({
   bar: { height: 52, flexDirection: 'row', alignItems: 'center', paddingLeft: space.s },
   box: {
-    flex: 1,
-    minWidth: 156,
+    width: 156,
     height: 35,
     flexDirection: 'row',
     alignItems: 'center',

@@ -136,7 +136,15 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderColor: grey.white,
   },
-  label: { marginVertical: 'auto', fontSize: 11, lineHeight: 13, color: '#000', textAlign: 'center', opacity: 0.85 },
+  label: {
+    marginVertical: 'auto',
+    paddingHorizontal: 2,
+    fontSize: 11,
+    lineHeight: 13,
+    color: '#000',
+    textAlign: 'center',
+    opacity: 0.85,
+  },
   staffLabel: { color: grey.white },
   tickedLabel: { fontWeight: '700', opacity: 1 },
 });
