@@ -21,8 +21,7 @@ interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capt
 
 /** A page of the web above a bar that leads back and forward through its history. */
 export function WebPage(props: WebPageProps) {
-  const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, ...page } = props;
-  const { onTryAgain = () => view.current?.reload() } = props;
+  const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, onTryAgain, ...page } = props;
   const { themeColor, language } = useTheme();
   const view = useRef<WebViewHandle>(null);
   const texts = pageTexts[language];
@@ -46,7 +45,7 @@ export function WebPage(props: WebPageProps) {
             <View style={styles.failure}>
               <Glyph name="cloud-offline-outline" size={48} color={grey.faint} />
               <Text style={styles.sentence}>{texts.notLoaded}</Text>
-              <Button label={texts.tryAgain} onPress={onTryAgain} />
+              <Button label={texts.tryAgain} onPress={onTryAgain ?? (() => view.current?.reload())} />
             </View>
           )}
           style={styles.page}
