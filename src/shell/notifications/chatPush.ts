@@ -32,6 +32,11 @@ export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   app._setChatRoomAsyncStorage(data);
 }
 
+/** A class message that isn't announced counts all the same, until its room is opened. */
+export function countChatPush(app: AppHandle, data: ChatPushData): void {
+  if (!showInRoom(app, data)) app._setChatRoomAsyncStorage(data);
+}
+
 const isInRoom = ({ state }: AppHandle): boolean => state.currentScreen === 'GroupChatRoom';
 
 /** The message's room, if it is open, whatever lies over it. */
