@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { attendancePhoto } from '../school/world/attendancePhotos';
-import { expect, requestsTo, switchTo, test } from './support';
+import { currentScreen, expect, requestsTo, switchTo, test } from './support';
 import { alert, button } from './support/locators';
 
 /** Upright, its upper half red and its lower half blue. */
@@ -158,6 +158,30 @@ test('the photo and the drawer close with a switch of child', async ({ page, let
   await button(page, 'Avatar for Attendance System').click();
   await letTimePass(1000);
   await expect(update).toBeVisible();
+});
+
+test('a photo that is on its way to "Yes" goes nowhere after a switch of child', async ({
+  page,
+  school,
+  letTimePass,
+}) => {
+  const steps = { page, letTimePass };
+  await pick(steps, 'Choose from Library');
+  await finish(steps);
+  await switchTo(page, 'lokhim');
+  await letTimePass(1500);
+  await expect(alert(page)).toHaveCount(0);
+
+  await button(page, 'Avatar for Attendance System').click();
+  await letTimePass(1000);
+  const chooser = page.waitForEvent('filechooser');
+  await choose(steps, 'Choose from Library');
+  await switchTo(page, 'lokyi');
+  await letTimePass(1500);
+  await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: await photo() });
+  await letTimePass(1000);
+  expect(await currentScreen(page)).toBe('MainScreen');
+  expect(requestsTo(school, '/upload_attend_img')).toEqual([]);
 });
 
 test('leaving the picker or the editor changes nothing', async ({ page, school, pressBack, letTimePass }) => {
