@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import sharp from 'sharp';
 import { attendancePhoto } from '../school/world/attendancePhotos';
-import { expect, requestsTo, test } from './support';
+import { currentScreen, expect, requestsTo, switchTo, test } from './support';
 import { alert, button } from './support/locators';
 
 /** Upright, its upper half red and its lower half blue. */
@@ -127,6 +127,8 @@ test('an upload that stalls fails after a minute; one that ends after a switch i
     await expect(page.getByTestId('busy')).toBeVisible();
   };
   await upload();
+  await page.getByTestId('busy').click();
+  await expect(button(page, 'Upload Avatar for Attendance System')).toBeDisabled();
   await letTimePass(61_000);
   await expect(alert(page)).toContainText('Updated Avatar Failure');
   await button(page, 'I Got It').click();
@@ -136,12 +138,50 @@ test('an upload that stalls fails after a minute; one that ends after a switch i
     window.rootComponent._globalSwapAccount(window.rootComponent.state.asyncMemberStorage[1]!.display_id),
   );
   await letTimePass(500);
+  await expect(page.getByTestId('busy'), 'over the other child').toHaveCount(0);
   release();
   await letTimePass(1000);
   await expect(alert(page)).toHaveCount(0);
-  await expect(page.getByTestId('busy')).toHaveCount(0);
   expect(attendancePhoto(school.world, 'lokyi')).toBeDefined();
   expect(attendancePhoto(school.world, 'lokhim')).toBeUndefined();
+});
+
+test('the photo and the drawer close with a switch of child', async ({ page, letTimePass }) => {
+  const update = button(page, 'Upload Avatar for Attendance System');
+  await expect(update).toBeVisible();
+  await button(page, 'Menu').click();
+  await switchTo(page, 'lokhim');
+  await letTimePass(1500);
+  await expect(page.getByText('陳樂謙', { exact: true })).toBeVisible();
+  await expect(update).toHaveCount(0);
+  await expect(button(page, 'LOGOUT')).toHaveCount(0);
+  await button(page, 'Avatar for Attendance System').click();
+  await letTimePass(1000);
+  await expect(update).toBeVisible();
+});
+
+test('a photo that is on its way to "Yes" goes nowhere after a switch of child', async ({
+  page,
+  school,
+  letTimePass,
+}) => {
+  const steps = { page, letTimePass };
+  await pick(steps, 'Choose from Library');
+  await finish(steps);
+  await switchTo(page, 'lokhim');
+  await letTimePass(1500);
+  await expect(alert(page)).toHaveCount(0);
+
+  await button(page, 'Avatar for Attendance System').click();
+  await letTimePass(1000);
+  const chooser = page.waitForEvent('filechooser');
+  await choose(steps, 'Choose from Library');
+  await switchTo(page, 'lokyi');
+  await letTimePass(1500);
+  await (await chooser).setFiles({ name: 'photo.jpg', mimeType: 'image/jpeg', buffer: await photo() });
+  await letTimePass(1000);
+  expect(await currentScreen(page)).toBe('MainScreen');
+  expect(requestsTo(school, '/upload_attend_img')).toEqual([]);
 });
 
 test('leaving the picker or the editor changes nothing', async ({ page, school, pressBack, letTimePass }) => {

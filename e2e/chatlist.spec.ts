@@ -94,6 +94,44 @@ test("a teacher's counts go only when messages were loaded", async ({ page, scho
   await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 1 new in 1 of your groups');
 });
 
+test('what a teacher has seen in a room stays read after a restart, and nothing else', async ({
+  page,
+  school,
+  openHome,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const restart = async () => {
+    await page.reload();
+    await throughStartUp();
+  };
+  const chats = tile(page, 'Group Messaging');
+  await openHome({ member: 'mswong' });
+  school.goWrong(chatPath('get_msg'), 'no answer');
+  await enterRoom(page);
+  await leaveRoom(page);
+  school.goRight();
+  await restart();
+  await expect(chats, 'after a visit without messages').toHaveAccessibleName(
+    'Group Messaging, 4 new in 2 of your groups',
+  );
+
+  await enterRoom(page);
+  await letTimePass(60_000);
+  await receive(page, writeInGroup(school, 'lokyi', 'Read while the room is open'));
+  await letTimePass(1000);
+  await restart();
+  await expect(chats, 'closed by the phone').toHaveAccessibleName('Group Messaging, 1 new in 1 of your groups');
+
+  await enterRoom(page);
+  await letTimePass(60_000);
+  writeInGroup(school, 'lokyi', 'Read later');
+  await receive(page, writeInGroup(school, 'lokyi', 'Read before leaving'));
+  await leaveRoom(page);
+  await restart();
+  await expect(chats, 'after leaving').toHaveAccessibleName('Group Messaging, 1 new in 1 of your groups');
+});
+
 test('a followed notification opens its room above the list; one for the other child, the list in that account', async ({
   page,
   school,

@@ -106,6 +106,31 @@ test('a push adds its message; who reads further back is told, and keeps their p
   await expect(page.getByRole('img', { name: 'New' })).toHaveCount(0);
 });
 
+test('a message that comes while a photo lies over the room is there afterwards, and counts until then', async ({
+  page,
+  school,
+  openHome,
+  openScreen,
+  pressBack,
+}) => {
+  const stored = () => page.evaluate(() => window.rootComponent.state.chatRoomAsyncStorage.length);
+  await openHome();
+  await enterRoom(page);
+  await field(page).fill('Half a sentence');
+  const openPhoto = () =>
+    openScreen('GroupChatPhotoCarousel', { photos: [`${school.address}/shelf/kite.jpg`], activeIndex: 0 });
+  for (const reply of ['I Got It', 'Go Group Messaging']) {
+    await openPhoto();
+    await receive(page, writeInGroup(school, 'mswong', `Answered with ${reply}`));
+    expect(await stored()).toBe(1);
+    await choose(page, reply);
+    if (reply === 'I Got It') await pressBack();
+    await expect(bubble(page, `Answered with ${reply}`)).toBeInViewport();
+    await expect(field(page)).toHaveValue('Half a sentence');
+    await expect.poll(stored).toBe(0);
+  }
+});
+
 test.describe(() => {
   test.use({ situation: '2500 chat records' });
 

@@ -105,12 +105,17 @@ test('another account changes the card, the tiles and the badges; a switch that 
   await expect(alert(page)).toHaveCount(0);
   await expect(card('何嘉欣')).toBeVisible();
 
+  school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
   await switchTo('tszching');
   await expect(card('林子晴')).toBeVisible();
   await expect(card('何嘉欣')).toHaveCount(0);
   await expect(button(page, 'Notice Report')).toHaveCount(0);
   await expect(button(page, 'Attendance')).toBeVisible();
   expect(await countBadges()).toBe('tszching');
+  await openMenu(page);
+  await letTimePass(1000);
+  await button(page, 'tszching').first().click();
+  await expect(button(page, 'msho'), 'the accounts are still known').toBeVisible();
 });
 
 test('the drawer informs, opens the settings, and signs out when the person agrees', async ({

@@ -33,6 +33,25 @@ test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its me
   await expect(page.getByRole('alertdialog')).toContainText('帐号已同步。');
 });
 
+test('a login that cannot be used signs nobody out', async ({ page, school, openHome, letTimePass }) => {
+  const link = (token: string) =>
+    `zurerazirad://callfromtamsakids?token=${token}&deviceId=ios_sibling&region=my&lang=cn&name=Long&userId=2103`;
+  const dialog = page.getByRole('alertdialog');
+  await openHome();
+  await page.evaluate(open, link(''));
+  await letTimePass(1500);
+  await expect(dialog).toHaveCount(0);
+
+  await page.evaluate(open, link('spent'));
+  await letTimePass(1500);
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await letTimePass(5000);
+  await expect(dialog).toContainText('Fail to switch user');
+  expect(school.received.find(({ path }) => path === '/api/app/user/get_kid_token')?.host).toBe('family/my');
+  expect(school.received.filter(({ path }) => path === '/api/app/user/logout')).toEqual([]);
+  expect(await currentScreen(page)).toBe('MainScreen');
+});
+
 test('the sibling app gets the login that it asks for only after "Yes"', async ({
   page,
   school,
@@ -103,6 +122,28 @@ test('a notice that arrives during a sign-in waits for the home screen, and does
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await letTimePass(3000);
   expect(await currentScreen(page)).toBe('MainScreen');
+  await expect(page.getByRole('alertdialog')).toContainText('Farm');
+});
+
+test("a notice that arrives while a sign-in registers the person's accounts waits too", async ({
+  page,
+  school,
+  openHome,
+  signIn,
+  letTimePass,
+}) => {
+  await openHome();
+  await page.evaluate(() => window.rootComponent._globalLogout());
+  await letTimePass(1000);
+  const release = school.hold('/api/app/user/changeUser', 1);
+  await signIn('lokyi');
+  await page.getByTestId('busy').click();
+  await page.evaluate(() =>
+    window.phone.push({ title: 'Farm', body: 'Sign', data: { notice_id: '4001', user_id: '2101' } }),
+  );
+  await letTimePass(500);
+  release();
+  await letTimePass(3000);
   await expect(page.getByRole('alertdialog')).toContainText('Farm');
 });
 

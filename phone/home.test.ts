@@ -1,8 +1,38 @@
 import { attendancePhoto } from '../school/world/attendancePhotos';
 import { imagePicker } from './natives/expo-image-picker';
-import { expectScreen, letTimePass, open, press, school, see, setUpApp } from './support';
+import { presented } from './natives/expo-notifications';
+import { setAppState } from './natives/react-native';
+import {
+  act,
+  eventually,
+  expectScreen,
+  isIos,
+  letTimePass,
+  open,
+  press,
+  school,
+  screen,
+  see,
+  setUpApp,
+} from './support';
 
 setUpApp();
+
+if (isIos) {
+  test('class messages leave the notification centre and count; a notice stays there until it is answered', async () => {
+    const aps = { alert: { title: 'Farm', body: 'Please sign' } };
+    const chat = { aps, payload: '{"target":""}', topic: '521-32', user_id: '2101' };
+    presented.set('n1', { aps, notice_id: '4001', user_id: '2101' });
+    presented.set('c1', { ...chat, message_id: '31' }).set('c2', { ...chat, message_id: '32' });
+    await act(async () => setAppState('background'));
+    await act(async () => setAppState('active'));
+    await see('Please sign');
+    expect([...presented.keys()]).toEqual(['n1']);
+    await press('Cancel');
+    await eventually(() => screen.getByLabelText('Group Messaging, 2 new'));
+    expect(presented.size).toBe(0);
+  });
+}
 
 test('a photo for the attendance system is taken, cropped and uploaded', async () => {
   await press('Avatar for Attendance System');

@@ -12,7 +12,7 @@ setUpApp({ situation: 'notice with every question type', signedIn: false });
 const neededAtStartUp = `
   @expo/vector-icons @noble/hashes @react-native-async-storage/async-storage @react-native-firebase/app
   @react-native-firebase/messaging @react-navigation/native @react-navigation/stack expo expo-application expo-asset
-  expo-constants expo-device expo-font expo-image expo-navigation-bar expo-notifications expo-screen-orientation
+  expo-constants expo-device expo-font expo-image expo-navigation-bar expo-network expo-notifications expo-screen-orientation
   expo-secure-store expo-splash-screen react react-native react-native-blob-util react-native-gesture-handler
   react-native-keyboard-controller react-native-permissions react-native-reanimated react-native-safe-area-context
   react-native-screens react-native-shared-group-preferences react-native-worklets

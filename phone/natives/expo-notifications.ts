@@ -9,9 +9,19 @@ export const pushTokens = expoModule(
 /** `emit('onDidReceiveNotification', …)` delivers a push. */
 export const notifications = expoModule('ExpoNotificationsEmitter', { getLastNotificationResponse: () => null }, 'ios');
 
+/** The notification centre: a push's identifier and all that its sender wrote. */
+export const presented = new Map<string, object>();
 expoModule(
   'ExpoNotificationPresenter',
-  { getPresentedNotificationsAsync: async () => [], dismissAllNotificationsAsync: async () => undefined },
+  {
+    getPresentedNotificationsAsync: async () =>
+      [...presented].map(([identifier, payload]) => ({
+        date: 0,
+        request: { identifier, content: { data: null }, trigger: { type: 'push', payload } },
+      })),
+    dismissNotificationAsync: async (identifier: string) => void presented.delete(identifier),
+    dismissAllNotificationsAsync: async () => presented.clear(),
+  },
   'ios',
 );
 expoModule(

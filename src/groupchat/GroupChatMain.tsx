@@ -1,10 +1,9 @@
 import { FlatList, SectionList, StyleSheet, View } from 'react-native';
 import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
-import { sameId } from '../lib/sameId';
 import { permissions } from '../platform/permissions';
 import type { Client, HeaderOptions, ScreenContext } from '../shell';
-import { changeChatStore, getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
+import { forgetChatPushes, getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
 import { grey, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
@@ -105,10 +104,7 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
 
     const lastReadTime = this.root.lastReadTimes[visitKey(topic, client.member.id)] ?? '';
     this.navigation.navigate('GroupChatRoom', { title, rowData, displayUserPicker: false, lastReadTime });
-    if (!permission) return;
-    await changeChatStore(this.app, (records) => records.filter((record) => !sameId(record.topic, topic))).catch(
-      () => undefined,
-    );
+    if (permission) await forgetChatPushes(this.app, topic);
   }
 
   private askForNotifications(): void {

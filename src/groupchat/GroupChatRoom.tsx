@@ -1,8 +1,16 @@
 import { createRef } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { dateText } from '../lib/dates';
+import { sameId } from '../lib/sameId';
 import { KeyboardRoom, onKeyboardHidden, onKeyboardShown } from '../platform/keyboard';
-import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
+import {
+  forgetChatPushes,
+  type HeaderOptions,
+  isStaff,
+  ScreenBase,
+  type ScreenContext,
+  type ScreenNavigation,
+} from '../shell';
 import { DownloadOverlay, showQuestion, Text, type TextInputHandle } from '../ui';
 import { audienceOf } from './room/audience';
 import { badgesOnLeaving } from './room/badgesOnLeaving';
@@ -18,7 +26,7 @@ import { RecipientPicker } from './room/components/RecipientPicker';
 import { roomHeader } from './room/components/roomHeader';
 import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
-import { nothingFolded } from './room/foldMessages';
+import { type Folded, nothingFolded } from './room/foldMessages';
 import { loadMessages, type LoadMode } from './room/loading';
 import { pickerCancelled } from './room/recipients';
 import { Recorder } from './room/Recorder';
@@ -39,6 +47,9 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   readonly _listItemOffsets = new Map<string, number>();
   hideWheel = (): void => undefined;
+  /** The messages that the member has had before them. */
+  private seen: Folded | undefined;
+  private isCovered = false;
   private readonly recorder = new Recorder(this);
   private readonly list = createRef<InvertedListHandle>();
   private readonly searchField = createRef<TextInputHandle>();
@@ -66,24 +77,41 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     this.messageField.current?.focus();
   }
 
-  override willMount(): void {
-    this._setLocalReadlog();
-  }
-
   override didMount(): void {
     this.keep(onKeyboardShown((keyboardHeight) => this.update({ keyboardHeight })));
     this.keep(onKeyboardHidden(() => this.onKeyboardHidden()));
-    this._setGroupChatReadlog();
     void storedBookmarks.get().then((bookmarkMsg) => this.update({ bookmarkMsg }));
     void this.whileBusy(() => this._axiosDataSource());
   }
 
   override didUpdate(): void {
-    if (this.root.currentScreen !== 'GroupChatRoom') this.hideWheel();
+    const wasCovered = this.isCovered;
+    this.isCovered = !this.navigation.isOnTop;
+    if (this.isCovered) return this.hideWheel();
+    if (wasCovered) this.catchUp();
+    this.noteReading();
+  }
+
+  /** What a notification has told of meanwhile was loaded beneath the other screen; else it is asked for once more. */
+  private catchUp(): void {
+    const isTold = this.root.chatRoomAsyncStorage.some(({ topic }) => sameId(topic, this.topic));
+    if (isTold && this.state.folded === this.seen) void this._axiosDataSource('newMessage');
+    void forgetChatPushes(this.app, this.topic);
+  }
+
+  /** Who has seen no messages has read none: the group and the device learn of the visit once they are here. */
+  private noteReading(): void {
+    const { isLoaded, folded } = this.state;
+    if (!isLoaded || folded === this.seen) return;
+    if (!this.seen) this._setLocalReadlog();
+    this.seen = folded;
+    this._setGroupChatReadlog();
   }
 
   override willUnmount(): void {
     this.recorder.end();
+    // Messages that came beneath another screen, and closed with it, are still to be read.
+    if (this.state.folded !== this.seen) return;
     this._setGroupChatReadlog();
     if (this.audience.isStaff) this._setGroupChatResult();
   }
@@ -120,10 +148,10 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     storeVisit(this.topic, this.member.id);
   }
 
-  /** Who has seen no messages has read none; and the badges may be another member's by now. */
+  /** The badges may be another member's by now. */
   _setGroupChatResult(): void {
-    const { isLoaded, lastMsgTime, lastMessage } = this.state;
-    if (!isLoaded || !this.client().isCurrent()) return;
+    const { lastMsgTime, lastMessage } = this.state;
+    if (!this.client().isCurrent()) return;
     const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, lastMessage, now: new Date() };
     this.app.merge(badgesOnLeaving(this.root, visit));
   }

@@ -46,6 +46,10 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   private readonly drawer = createRef<DrawerHandle>();
   /** Releases the busy overlay that waits for the first member list. */
   private releaseBusy = (): void => undefined;
+  /** Whom the page shows. */
+  private member = this.client();
+  /** An upload for the last member goes on, but no longer holds up this one. */
+  private leaveUpload = (): void => undefined;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     const { appTitles, appType, language } = app.state;
@@ -67,6 +71,18 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   override didMount(): void {
     this.app.merge({ globalNavigation: this.navigation, ...endOfProgress });
     this.releaseBusy = this.holdBusy();
+  }
+
+  override didUpdate(): void {
+    if (!this.member.isCurrent()) this.showOtherMember();
+  }
+
+  /** What was opened for the last member closes: a photo chosen there would go out in this one's name. */
+  private showOtherMember(): void {
+    this.member = this.client();
+    this.leaveUpload();
+    if (this.state.drawerIsOpened) this._closeControlPanel();
+    if (this.state.displayAttendanceImage) this.setState({ displayAttendanceImage: false });
   }
 
   override _handleBackPress(): boolean {
@@ -135,6 +151,7 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   // The photo in the attendance system
 
   private showAttendancePhoto(): void {
+    this.attendanceImageOpacity.setValue(0);
     this.setState({ displayAttendanceImage: true }, () =>
       this.after(350, () => this.fade(this.attendanceImageOpacity, 1, 350)),
     );
@@ -157,7 +174,9 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
   }
 
   _uploadPhoto(photo: FormFile): void {
-    void this.whileBusy(() => uploadPhoto(this.app, this.begin(), photo));
+    const left = new Promise<void>((resolve) => (this.leaveUpload = resolve));
+    const upload = () => uploadPhoto(this.app, this.begin(), photo);
+    void this.unlessRunning('photo', () => this.whileBusy(() => Promise.race([upload(), left])));
   }
 
   // Rendering

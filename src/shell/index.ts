@@ -33,7 +33,7 @@ export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from 
 export { chatPreview } from './badges/groupSummary';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
-export { changeChatStore, countChats } from './notifications/chatStore';
+export { countChats, forgetChatPushes } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';
 export { ownerRefusal } from './confirmOwner';
 export { _getCurrentRouteName } from './navigation';

@@ -1,6 +1,7 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Glyph, grey, RemoteImage, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, grey, RemoteImage, Spinner, Text, touchSize, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
+import { useIsSending } from '../../ui/sending';
 import { langPack } from '../texts';
 
 interface AttendancePhotoProps {
@@ -18,6 +19,8 @@ interface AttendancePhotoProps {
 export function AttendancePhoto(props: AttendancePhotoProps) {
   const { photo, opacity, screenWidth, tablet } = props;
   const texts = langPack[useTheme().language];
+  const update = photo ? texts.updateAvatar : texts.uploadAvatar;
+  const isSending = useIsSending();
   const diameter = screenWidth * (tablet ? 1 / 3 : 3 / 5);
   const circle = { width: diameter, height: diameter, borderRadius: diameter / 2, backgroundColor: grey.white };
   const picture = <RemoteImage uri={photo} standIn={pictures.portraitBlank} style={circle} />;
@@ -32,10 +35,13 @@ export function AttendancePhoto(props: AttendancePhotoProps) {
       )}
       <Pressable
         role="button"
+        aria-label={update}
+        aria-busy={isSending}
+        disabled={isSending}
         onPress={props.onUpdate}
         style={({ pressed }) => [styles.update, pressed && styles.pressed]}
       >
-        <Text style={styles.updateText}>{photo ? texts.updateAvatar : texts.uploadAvatar}</Text>
+        {isSending ? <Spinner size={32} color={grey.white} /> : <Text style={styles.updateText}>{update}</Text>}
       </Pressable>
       <Pressable
         role="button"

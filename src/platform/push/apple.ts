@@ -83,6 +83,11 @@ export const apple: ApplePush = {
       userInfo: payloadOf(notification),
     }));
   },
+  removeDelivered(identifier) {
+    library()
+      .dismissNotificationAsync(identifier)
+      .catch(() => {});
+  },
   removeAllDelivered() {
     library()
       .dismissAllNotificationsAsync()

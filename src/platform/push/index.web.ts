@@ -21,6 +21,10 @@ const apple: ApplePush = {
   onNotification: signals.notification.add,
   initialNotification: async () => phone.launchPush && toLaunchNotification(phone.launchPush),
   delivered: async () => phone.notificationCentre.map(toDeliveredNotification),
+  removeDelivered(identifier) {
+    const index = phone.notificationCentre.findIndex(({ id }) => id === identifier);
+    if (index >= 0) phone.removedNotifications.push(...phone.notificationCentre.splice(index, 1));
+  },
   removeAllDelivered() {
     phone.removedNotifications.push(...phone.notificationCentre.splice(0));
   },

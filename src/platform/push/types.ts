@@ -30,6 +30,7 @@ export interface ApplePush {
   /** The notification that launched the app. */
   initialNotification(): Promise<AppleNotification | null>;
   delivered(): Promise<DeliveredNotification[]>;
+  removeDelivered(identifier: string): void;
   removeAllDelivered(): void;
   setBadge(count: number): void;
 }

@@ -106,6 +106,14 @@ describe('notices and messages', () => {
     expect(root.state).toMatchObject(badges);
   });
 
+  test.each([notices, inbox])('without a response of %s the last count stays', async (path) => {
+    const root = await rootOf('lokyi');
+    await countBadges(root);
+    school.goWrong(path, 'no answer', 1);
+    await countBadges(root);
+    expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
+  });
+
   test("a late response doesn't show on another member's home screen", async () => {
     const root = await rootOf('lokyi');
     const release = school.hold(notices);
@@ -152,7 +160,7 @@ describe('class groups', () => {
     });
   });
 
-  test('a group that cannot be fetched stands empty, and the next one is counted', async () => {
+  test('a group that cannot be fetched stands empty, or as it was counted last, and the next one is counted', async () => {
     const root = await rootOf('mswong');
     school.goWrong(messages, 'no answer', 1);
     await countGroupChat(root);
@@ -161,6 +169,13 @@ describe('class groups', () => {
       unreadMsgCount: { [butterfly]: 0, [dolphin]: 1 },
       lastMsgTimes: { [butterfly]: '0000-00-00 00:00:00' },
     });
+
+    await countGroupChat(root);
+    const { unreadMsgCount, lastMsgTimes } = root.state;
+    expect(unreadMsgCount).toEqual({ [butterfly]: 2, [dolphin]: 1 });
+    school.goWrong(messages, 'no answer', 1);
+    await countGroupChat(root);
+    expect(root.state).toMatchObject({ unreadMsgCount, lastMsgTimes, unreadMsgTotal: 3 });
   });
 
   test('without the list of groups, or the store, what was shown stays', async () => {

@@ -37,15 +37,19 @@ async function countGroups(root: RootAccess, client: Client, isRunning: IsRunnin
 
   const response = await getConversations(client, { timeout });
   const topics = isAccepted(response) ? response.data.filter(isLedByMember).map(({ topic }) => topic) : [];
+  if (topics.length === 0) return;
   const memberId = String(client.member.id);
-  for (const [index, topic] of topics.entries()) {
+  const { lastReadTimes, unreadMsgCount = {} } = root.state;
+  const stillLed = Object.entries(unreadMsgCount).filter(([topic]) => topics.includes(topic));
+  root.write({ lastReadTimes: { ...readLog, ...lastReadTimes }, unreadMsgCount: Object.fromEntries(stillLed) });
+  for (const topic of topics) {
     const records = await fetchRecords(client, topic, isRunning);
     if (!isRunning()) return;
+    // Without a response a group stands as the last count has left it.
+    if (!records && root.state.lastMsgTimes[topic] !== undefined) continue;
     const readKey = `${topic}_${memberId}`;
-    const group = summarise(records, { memberId, storedReadTime: readLog[readKey], now: new Date() });
-    // The first group clears what the count before this one has found.
-    const badges = index === 0 ? { ...root.state, lastReadTimes: readLog, unreadMsgCount: {} } : root.state;
-    await root.mergeAsync(withGroup(badges, topic, readKey, group));
+    const group = summarise(records ?? [], { memberId, storedReadTime: readLog[readKey], now: new Date() });
+    await root.mergeAsync(withGroup(root.state, topic, readKey, group));
   }
 }
 
@@ -68,12 +72,16 @@ const isLedByMember = (group: ChatConversation): boolean =>
 const maxPages = 100;
 const limit = 500;
 
-/** Fetches a group's records back to the member's newest read mark. An empty page doesn't mean that no more follow. */
-async function fetchRecords(client: Client, topic: string, isRunning: IsRunning): Promise<GroupRecord[]> {
+/**
+ * Fetches a group's records back to the member's newest read mark; null without any response. An empty page doesn't mean
+ * that no more follow.
+ */
+async function fetchRecords(client: Client, topic: string, isRunning: IsRunning): Promise<GroupRecord[] | null> {
   const memberId = String(client.member.id);
   const records: GroupRecord[] = [];
   for (let page = 0; page < maxPages && isRunning(); page += 1) {
     const response = await getChatMessages(client, { topic, offset: page * limit, limit }, { timeout });
+    if (!response.ok && response.reason !== 'refused' && page === 0) return null;
     if (!isAccepted(response)) break;
     const found = response.data.flatMap(readRecord);
     records.push(...found);

@@ -42,10 +42,16 @@ test.each<[string, Written[], string | undefined, { readTime: string; unread: nu
   ],
   ['the time stored on the device', [{}, { time: at(14, 9) }], at(14, 9), { readTime: at(14, 9), unread: 1 }],
   [
-    "the member's own read mark holds over it",
-    [{}, readMark(new Date(2026, 0, 14, 8)), { time: at(14, 9) }],
+    'the read mark, when it is later',
+    [{}, readMark(new Date(2026, 0, 14, 10)), { time: at(14, 9) }],
+    at(14, 8),
+    { readTime: at(14, 10), unread: 1 },
+  ],
+  [
+    'the time of leaving, when that is later',
+    [{}, { time: at(14, 9) }, readMark(new Date(2026, 0, 14, 8))],
     at(14, 10),
-    { readTime: at(14, 8), unread: 2 },
+    { readTime: at(14, 10), unread: 1 },
   ],
   [
     "somebody else's read mark says nothing",

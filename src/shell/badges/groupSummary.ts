@@ -68,8 +68,8 @@ function weekBefore(now: Date): Date {
 const noMessage = { lastTime: '0000-00-00 00:00:00', preview: '' };
 
 /**
- * Sums up what was fetched of a group, the newest first. The member's newest read mark tells when the group was read,
- * else what this device has stored; without either, the messages of the last week count as new.
+ * Sums up what was fetched of a group, the newest first. It was read when the member's newest read mark says, or when this
+ * device saw the member leave it, whichever is later; without either, the messages of the last week count as new.
  */
 export function summarise(
   records: GroupRecord[],
@@ -78,7 +78,8 @@ export function summarise(
   if (!records.length) return { ...noMessage, readTime: storedReadTime, unread: 0 };
 
   const mark = records.find((record) => isReadMark(record, memberId));
-  const readTime = mark ? datetimeText(markedInstant(mark)) : (storedReadTime ?? datetimeText(weekBefore(now)));
+  const markedTime = mark && datetimeText(markedInstant(mark));
+  const readTime = [markedTime, storedReadTime].filter(Boolean).sort().at(-1) ?? datetimeText(weekBefore(now));
 
   const sent = records.filter(isMessage);
   const firstRead = sent.findIndex(({ time }) => time <= readTime);

@@ -28,7 +28,7 @@ export function reasonToCount(
 export function watchGroupChat(root: RootAccess, next: RootState, count: () => void): void {
   const reason = reasonToCount(root.state, next, settings.groupChatBadgeSchools);
   if (!reason) return;
-  const emptied = reason === 'other member' ? { groupChatBadgeResult: [] } : {};
+  const emptied = reason === 'other member' ? { groupChatBadgeResult: [], unreadMsgCount: {} } : {};
   Object.assign(next, emptied);
   void wait(550).then(() => root.merge({ ...emptied, getGroupChatBadge: false }, count));
 }

@@ -43,6 +43,7 @@ test.each([
   ['a second question mark', `zurerazirad://${handOver}a&name=who?`],
   ['another beginning', 'zurerazirad://callfromtamsakids?name=a&token=b'],
   ['another scheme', `https://${handOver}a`],
+  ['an empty token', `zurerazirad://${handOver}&name=who`],
 ])('%s makes it no hand-over', (_, url) => {
   expect(readHandOver(url)).toBeNull();
 });

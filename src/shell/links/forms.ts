@@ -52,12 +52,14 @@ export interface HandOver {
   userId: string;
 }
 
+/** Without a token there is nothing to hand over. */
 export function readHandOver(url: string): HandOver | null {
   const query = queryOf(url);
   if (query === undefined || !startsWith(url, 'callfromtamsakids?token=')) return null;
   const parts = query.split('&').filter((part) => part.includes('='));
   const values = new Map(parts.map((part) => [part.slice(0, part.indexOf('=')), valueOf(part)]));
   const read = (name: string) => values.get(name) ?? '';
+  if (read('token') === '') return null;
   return {
     token: read('token'),
     deviceId: read('deviceId'),

@@ -1,17 +1,21 @@
 import { fillIn } from '../../lib/languages';
+import { isRegionCode } from '../../lib/regions';
 import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { links } from '../../platform/links';
 import { showMessage } from '../../ui/alert';
 import { showToast } from '../../ui/toast';
+import { accountStep, beginAccountChange } from '../account/accountChange';
 import { holdBusy } from '../busy';
-import { getUser } from '../calls';
+import { getKidToken, getUser } from '../calls';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { prompt } from '../notifications/prompt';
 import type { FamilySession } from '../records';
 import { takeOver } from '../startup/decision';
+import { checkMember } from '../startup/memberCheck';
+import { _checkConfig } from '../startup/versionCheck';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { HandOver } from './forms';
@@ -24,19 +28,28 @@ export function offerHandOver(app: AppHandle, handOver: HandOver): void {
     return prompt(app, message, alreadySync, [{ text: iGotIt }]);
   }
   prompt(app, message, fillIn(doYouSwapAccount, { userName: handOver.name }), [
-    { text: yes, onPress: () => signInAs(app, handOver) },
+    { text: yes, onPress: () => void signInAs(app, handOver) },
     { text: no },
   ]);
 }
 
-/** Signs out, then in with the token handed over. Without a `Router`, which does the signing in, nothing changes. */
-function signInAs(app: AppHandle, { token, deviceId, region, lang }: HandOver): void {
-  const router = app.state.references.Router;
-  if (!router) return;
+/** Signs out and in again as the member handed over, once the back end has taken the token: else nothing changes. */
+async function signInAs(app: AppHandle, { token, deviceId, region, lang }: HandOver): Promise<void> {
+  if (!app.state.references.Router) return;
+  const { client, isStale, whileBusy } = accountStep(app);
+  const there = client.with({ region: isRegionCode(region) ? region : client.region });
+  const response = await whileBusy(() => getKidToken(there, token, deviceId));
+  if (isStale()) return;
+  if (!response.ok) {
+    const { message, switchFailed, iGotIt } = langPack[app.state.language];
+    return showMessage(message, switchFailed, iGotIt);
+  }
   app._globalLogout(() => {
-    void takeOver(app, { region, language: lang }).then(() => {
+    void takeOver(app, { region, language: lang }).then(async () => {
       app.state.navigator?.navigate('Router', {});
-      router._convertToZurerAziradToken(token, deviceId, app.state.region, app.state.language);
+      const change = beginAccountChange(app, 'signIn');
+      await _checkConfig(app);
+      return checkMember(change, response.data);
     });
   });
 }

@@ -8,8 +8,9 @@ import type { RootState } from '../rootState';
  * The app can show a prompt: the home screen has asked for the accounts of the person who is signed in, or the sign-in
  * screen waits for somebody. The registry still holds the home screen of a family that has signed out.
  */
-function isReady({ asyncStorage, references: { MainScreen: home } }: RootState): boolean {
-  if (!isSignedIn(asyncStorage)) return stack.has('Login');
+function isReady({ asyncStorage, startupStatus, references: { MainScreen: home } }: RootState): boolean {
+  // A stage that is under way, such as the registration of the accounts, may end in a sign-in.
+  if (!isSignedIn(asyncStorage)) return stack.has('Login') && startupStatus === '';
   return home !== undefined && !home.closed && home.state.asyncStorage !== null;
 }
 

@@ -13,12 +13,16 @@ jest.mock('../texts', () => ({
 
 let mockHappened: string[] = [];
 
-const room = { state: { rowData: { topic: 12 } }, _axiosDataSource: () => mockHappened.push('room reloads') };
+const room = {
+  closed: false,
+  state: { rowData: { topic: 12 } },
+  _axiosDataSource: () => mockHappened.push('room reloads'),
+};
 
 function handle(state: object, push: object) {
   mockHappened = [];
   const app = {
-    state: { language: 'english', references: { GroupChatRoom: room }, asyncStorage: { id: '7' }, ...state },
+    state: { language: 'english', asyncStorage: { id: '7' }, ...state },
     write: (change: Partial<RootState>) => Object.assign(app.state, change),
     _alert: (title: string) => mockHappened.push(`asks: ${title}`),
     _handleChatRoomSwapAccount: (member: string) => mockHappened.push(`offers account ${member}`),
@@ -29,11 +33,13 @@ function handle(state: object, push: object) {
   return mockHappened;
 }
 
-const inRoom = { currentScreen: 'GroupChatRoom' };
-const atHome = { currentScreen: 'MainScreen' };
+const inRoom = { currentScreen: 'GroupChatRoom', references: { GroupChatRoom: room } };
+const overRoom = { ...inRoom, currentScreen: 'GroupChatPhotoCarousel' };
+const atHome = { currentScreen: 'MainScreen', references: { GroupChatRoom: { ...room, closed: true } } };
 
 test.each([
   ['for the open room', inRoom, {}, ['room reloads']],
+  ['for the room beneath a photo', overRoom, {}, ['room reloads', 'asks: Class', 'kept']],
   ['for another room', inRoom, { topic: '13' }, ['toast: other room', 'kept']],
   ['for another room and account', inRoom, { topic: '13', user_id: 8 }, ['toast: other account', 'kept']],
   ['elsewhere', atHome, {}, ['asks: Class', 'kept']],

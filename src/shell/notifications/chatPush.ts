@@ -18,21 +18,38 @@ import type { ReceivedPush } from './readPush';
  * person is asked whether to go there, in the account that it was sent to.
  */
 export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
-  const { currentScreen, references, asyncStorage } = app.state;
+  const { asyncStorage } = app.state;
   const data: ChatPushData = push.data;
-  const inRoom = currentScreen === 'GroupChatRoom';
-  const room = references.GroupChatRoom;
-  if (inRoom && room && sameId(read.id(room.state.rowData.topic), data.topic)) {
-    void room._axiosDataSource('newMessage');
+  if (showInRoom(app, data)) {
     promptGone(app);
     return clearDelivered(app);
   }
 
   const mine = sameId(asyncStorage.id, data.user_id);
-  if (inRoom) tellOfOtherRoom(app, mine);
+  if (isInRoom(app)) tellOfOtherRoom(app, mine);
   else if (mine) offerRoom(app, push);
   else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id));
   app._setChatRoomAsyncStorage(data);
+}
+
+/** A class message that isn't announced counts all the same, until its room is opened. */
+export function countChatPush(app: AppHandle, data: ChatPushData): void {
+  if (!showInRoom(app, data)) app._setChatRoomAsyncStorage(data);
+}
+
+const isInRoom = ({ state }: AppHandle): boolean => state.currentScreen === 'GroupChatRoom';
+
+/** The message's room, if it is open, whatever lies over it. */
+function openRoomOf({ state }: AppHandle, { topic }: ChatPushData) {
+  const room = state.references.GroupChatRoom;
+  return room && !room.closed && sameId(read.id(room.state.rowData.topic), topic) ? room : undefined;
+}
+
+/** Has the message's room fetch it, if that is open. True when the member has it before them there. */
+function showInRoom(app: AppHandle, data: ChatPushData): boolean {
+  const room = openRoomOf(app, data);
+  void room?._axiosDataSource('newMessage');
+  return room !== undefined && isInRoom(app);
 }
 
 /** Has the chat badge counted again; a count that is under way stops. */
@@ -56,8 +73,10 @@ function offerRoom(app: AppHandle, { title, body, data }: ReceivedPush): void {
   ]);
 }
 
-/** Opens the list of class groups, then, once the list is there, the group's room above it. */
+/** Opens the list of class groups, then, once the list is there, the group's room above it. An open room is returned to. */
 async function openRoom(app: AppHandle, record: ChatPushData): Promise<void> {
+  const room = openRoomOf(app, record);
+  if (room) return app.state.navigator?.navigate('GroupChatRoom', room.params);
   const client = clientOf(app);
   app.state.navigator?.navigate('GroupChatMain', {});
   await wait(1000);

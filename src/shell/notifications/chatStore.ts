@@ -10,9 +10,11 @@ import { storedKeys } from '../storedKeys';
 const inTurn = serialQueue();
 
 /** Changes the stored chat notifications, and the shared state with them. */
-export const changeChatStore = (root: RootAccess, change: (records: ChatPushData[]) => ChatPushData[]): Promise<void> =>
+const changeChatStore = (root: RootAccess, change: (records: ChatPushData[]) => ChatPushData[]): Promise<void> =>
   inTurn(async () => {
-    const chatRoomAsyncStorage = change(parseJsonArray(await keyValueStore.getItem(storedKeys.chatStore)));
+    const records = parseJsonArray<ChatPushData>(await keyValueStore.getItem(storedKeys.chatStore));
+    const chatRoomAsyncStorage = change(records);
+    if (chatRoomAsyncStorage === records) return;
     await keyValueStore.setItem(storedKeys.chatStore, JSON.stringify(chatRoomAsyncStorage));
     await root.mergeAsync({ chatRoomAsyncStorage });
   });
@@ -22,6 +24,13 @@ export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<v
   changeChatStore(root, (records) => {
     const isKept = records.some((kept) => kept.message_id === record.message_id && kept.user_id === record.user_id);
     return isKept ? records : [...records, record];
+  }).catch(() => undefined);
+
+/** The member reads this group: its messages no longer count, for whichever account they were sent. */
+export const forgetChatPushes = (root: RootAccess, topic: string): Promise<void> =>
+  changeChatStore(root, (records) => {
+    const rest = records.filter((record) => !sameId(record.topic, topic));
+    return rest.length < records.length ? rest : records;
   }).catch(() => undefined);
 
 /** How many of these stored chat notifications are meant for this parent. */

@@ -4,6 +4,7 @@ import { keyValueStore } from '../../platform/keyValueStore';
 import { rnLog } from '../../platform/log';
 import type { GoogleMessage } from '../../platform/push';
 import { storedKeys } from '../storedKeys';
+import { fromGoogle, kindOf } from './readPush';
 
 const inTurn = serialQueue();
 
@@ -18,13 +19,18 @@ export const storeMessage = (message: GoogleMessage): Promise<void> =>
     rnLog('storeBackgroundNotification2');
   }).catch(() => undefined);
 
-/** The first message that passes the test; when none does, all have been handled and the queue is emptied. */
-export const nextMessage = (test: (message: GoogleMessage) => boolean): Promise<GoogleMessage | undefined> =>
+const isChat = (message: GoogleMessage) => kindOf(fromGoogle(message).data) === 'chat';
+
+/**
+ * Hands over all messages that wait, the oldest first. Class messages are taken out: whoever gets them counts them. When
+ * `handle` says that nothing is left to do, the queue is emptied.
+ */
+export const handleMessages = (handle: (messages: GoogleMessage[]) => 'done' | 'goes on'): Promise<void> =>
   inTurn(async () => {
-    const next = (await read()).find(test);
-    if (!next) await write([]);
-    return next;
+    const messages = await read();
+    await write(handle(messages) === 'done' ? [] : messages.filter((message) => !isChat(message)));
   }).catch(() => undefined);
 
-/** Forgets the Android messages that wait to be handled. */
-export const emptyNotifications = (): Promise<void> => inTurn(() => write([])).catch(() => undefined);
+/** Forgets the Android messages that wait to be handled, except class messages: those stay until they are counted. */
+export const emptyNotifications = (): Promise<void> =>
+  inTurn(async () => write((await read()).filter(isChat))).catch(() => undefined);

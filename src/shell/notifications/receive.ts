@@ -4,31 +4,31 @@ import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
-import { handleChatPush } from './chatPush';
+import { countChatPush, handleChatPush } from './chatPush';
 import { handlePush } from './handlePush';
 import { clearDelivered } from './prompt';
-import { nextMessage } from './queue';
-import { alertIn, fromApple, fromGoogle, isEmpty, type ReceivedPush } from './readPush';
+import { handleMessages } from './queue';
+import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } from './readPush';
 
 // What was handled in this run of the app. Android may open several windows in one run, each with a new root component,
 // and hands the notification that was tapped last to each.
-const displayedIOSMessages = new Set<string>();
-const displayedAndroidMessages = new Set<string>();
+const handled = new Set<string>();
 
 /** True the first time. */
-function isNew(handled: Set<string>, identity: string): boolean {
+function isNew(identity: string): boolean {
   if (handled.has(identity)) return false;
   handled.add(identity);
   return true;
 }
 
-const isNewMessage = (message: GoogleMessage): boolean =>
-  isNew(displayedAndroidMessages, message.messageId ?? JSON.stringify(message));
+const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
 const readApple = (app: AppHandle, alert: unknown, data: ReceivedPush['data'] | undefined): ReceivedPush =>
   fromApple(alert, data, langPack[app.state.language].pushNotification);
 
 const handle = (app: AppHandle, received: ReceivedPush): void => {
+  // Its answer will clear whatever waits.
+  void countDelivered(app);
   if (!isEmpty(received)) handlePush(app, received);
 };
 
@@ -42,33 +42,62 @@ export function handleInitial(app: AppHandle, notification: AppleNotification | 
 export function handleLocal(app: AppHandle, notification: AppleNotification | GoogleMessage): void {
   if (system.os === 'ios') {
     const { data } = notification;
-    if (!isNew(displayedIOSMessages, JSON.stringify(notification))) return;
+    if (!isNew(JSON.stringify(notification))) return;
     return handle(app, readApple(app, alertIn(data), data));
   }
   const message = notification as GoogleMessage;
-  if (isNewMessage(message)) handle(app, fromGoogle(message));
+  if (isNew(identityOf(message))) handle(app, fromGoogle(message));
   else app._getDeliveredNotification();
 }
 
-/** The oldest notification that piled up while the app was away and wasn't handled yet, and no more than that one. */
-export const handleDelivered = (app: AppHandle): Promise<void> =>
-  system.os === 'ios' ? handleNotificationCentre(app) : handleQueue(app);
+/**
+ * Looks what has piled up while the app was away. The oldest notification that wasn't handled yet is, and no more than
+ * that one; but every class message counts.
+ */
+export const handleDelivered = (app: AppHandle): Promise<void> => walk(app, true);
 
-async function handleNotificationCentre(app: AppHandle): Promise<void> {
-  const delivered = await push.apple.delivered().catch(() => null);
-  if (!delivered || (delivered.length > 0 && app.state.apnAlertIsShown)) return;
-  for (const entry of delivered) {
-    const received = readApple(app, alertIn(entry.userInfo), entry.userInfo);
-    if (isEmpty(received) || !isNew(displayedIOSMessages, JSON.stringify(entry))) continue;
-    return handlePush(app, received);
+/** The same, without a word to the person: only class messages are taken. */
+export const countDelivered = (app: AppHandle): Promise<void> => walk(app, false);
+
+const walk = (app: AppHandle, mayAsk: boolean): Promise<void> =>
+  system.os === 'ios' ? walkNotificationCentre(app, mayAsk) : walkQueue(app, mayAsk);
+
+/** A notification that piled up. */
+interface Waiting extends ReceivedPush {
+  identity: string;
+}
+
+/** Returns whether one of them was new, and handled. */
+function handleWaiting(app: AppHandle, waiting: Waiting[], mayAsk: boolean): boolean {
+  const fresh = waiting.filter((entry) => !isEmpty(entry) && !handled.has(entry.identity));
+  const next = mayAsk ? fresh.shift() : undefined;
+  if (next) {
+    handled.add(next.identity);
+    handlePush(app, next);
   }
-  clearDelivered(app);
+  fresh.filter(({ data }) => kindOf(data) === 'chat').forEach(({ data }) => countChatPush(app, data));
+  return next !== undefined;
 }
 
-async function handleQueue(app: AppHandle): Promise<void> {
-  const message = await nextMessage((stored) => !isEmpty(fromGoogle(stored)) && isNewMessage(stored));
-  if (message) handlePush(app, fromGoogle(message));
+async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<void> {
+  const delivered = await push.apple.delivered().catch(() => null);
+  if (!delivered) return;
+  const waiting = delivered.map((entry) => ({
+    ...readApple(app, alertIn(entry.userInfo), entry.userInfo),
+    identity: JSON.stringify(entry),
+  }));
+  const asks = mayAsk && !(delivered.length > 0 && app.state.apnAlertIsShown);
+  if (!handleWaiting(app, waiting, asks) && asks) return clearDelivered(app);
+  for (const { identifier, userInfo = {} } of delivered) {
+    if (identifier !== undefined && kindOf(userInfo) === 'chat') push.apple.removeDelivered(identifier);
+  }
 }
+
+const walkQueue = (app: AppHandle, mayAsk: boolean): Promise<void> =>
+  handleMessages((messages) => {
+    const waiting = messages.map((message) => ({ ...fromGoogle(message), identity: identityOf(message) }));
+    return handleWaiting(app, waiting, mayAsk) || !mayAsk ? 'goes on' : 'done';
+  });
 
 /** A chat push that iOS hands over by itself: the record or its JSON text. */
 export function handleChatEvent(app: AppHandle, payload: unknown): void {
