@@ -37,7 +37,6 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   readonly audience = audienceOf(this.params.rowData.info.group_member, this.member.id, isStaff(this.member));
   override state: RoomState = initialState(this.params.rowData, this.audience);
 
-  readonly _listItemOffsets = new Map<string, number>();
   hideWheel = (): void => undefined;
   private readonly recorder = new Recorder(this);
   private readonly list = createRef<InvertedListHandle>();
