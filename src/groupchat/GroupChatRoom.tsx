@@ -57,8 +57,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     if (!this.closed) this.setState(change as RoomState);
   }
 
-  scrollTo(offset: number): void {
-    this.list.current?.scrollTo(offset);
+  scrollToNewest(): void {
+    this.list.current?.scrollToStart();
   }
 
   focusComposer(): void {

@@ -42,7 +42,7 @@ export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> 
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
   room.update({ folded, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
 
-  if (!mode) room.after(250, () => room.scrollTo(0));
+  if (!mode) room.after(250, () => room.scrollToNewest());
   if (isRefresh) announce(room, added);
 }
 

@@ -127,8 +127,8 @@ export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
   readonly audience: Audience;
   readonly texts: RoomTexts;
   update(change: Change): void;
-  /** 0 is the newest end. Skipped while there is no list. */
-  scrollTo(offset: number): void;
+  /** Skipped while there is no list. */
+  scrollToNewest(): void;
   focusComposer(): void;
   hideWheel(): void;
 }
