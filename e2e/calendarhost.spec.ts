@@ -84,15 +84,21 @@ test('a grid asks for a page when its end comes near, and not on and on', async 
   expect(await events(page)).toEqual(['end of 3', 'end of 48', 'end of 48']);
 });
 
-test('back from a far row, no row jumps or is missing, and row 0 stands at the very top', async ({ page }) => {
+test('back from a far row, no row jumps or is missing, nothing ends a fling, and row 0 stands at the very top', async ({
+  page,
+}) => {
   await render(page, {});
   await day(page, '03').click();
   await expect(page.getByText('Row 90', { exact: true })).toBeInViewport();
+  // Two screens of rows wait on either side: nobody knows yet which way it goes on.
+  for (const row of ['Row 81', 'Row 102']) await expect(page.getByText(row, { exact: true })).toBeAttached();
   const { faults, firstRowAt } = await page.getByTestId('list').evaluate(async (frame) => {
     const list = [...frame.querySelectorAll('div')].findLast((node) => getComputedStyle(node).overflowY === 'auto')!;
     const { top } = frame.getBoundingClientRect();
     const rowAt = (y: number) => document.elementFromPoint(50, top + y)!;
     const found: string[] = [];
+    // A phone's list stops at a scroll command.
+    list.scroll = () => found.push('a scroll command');
     while (list.scrollTop > 0) {
       const row = rowAt(20);
       const expected = row.getBoundingClientRect().top + Math.min(list.scrollTop, 150);
@@ -119,7 +125,10 @@ for (const mishap of ['falls short', 'is overtaken by a late scroll event']) {
         list.scroll = scroll;
         if (isShort) return scroll({ top: to.top! - 300 });
         scroll({ top: 40 });
-        list.addEventListener('scroll', () => requestAnimationFrame(() => scroll(to)), { once: true });
+        queueMicrotask(() => {
+          list.dispatchEvent(new Event('scroll'));
+          scroll(to);
+        });
       }) as typeof scroll;
     }, mishap === 'falls short');
     await day(page, '28').click();
@@ -130,26 +139,25 @@ for (const mishap of ['falls short', 'is overtaken by a late scroll event']) {
   });
 }
 
-test('rows that are rounded otherwise on the way back cause no scroll command, which would end a fling', async ({
-  page,
-}) => {
+test('rows that are rounded otherwise on the way back move no list, which could end a fling', async ({ page }) => {
   await render(page, {});
   await frames(page);
-  const commands = await (
+  const moves = await (
     await scroller(page)
   ).evaluate(async (list) => {
     let count = 0;
-    list.scroll = () => void (count += 1);
+    const { get, set } = Object.getOwnPropertyDescriptor(Element.prototype, 'scrollTop')!;
+    Object.defineProperty(list, 'scrollTop', { get, set: () => void (count += 1) });
     const move = async (by: number) => {
-      list.scrollTop += by;
+      set!.call(list, list.scrollTop + by);
       for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
     };
     while (list.scrollTop < 2000) await move(200);
-    document.styleSheets[0]!.insertRule('[data-testid=list] [dir=auto] { margin-bottom: 0.4px !important }');
+    document.styleSheets[0]!.insertRule('[data-testid=list] [dir=auto] { margin-bottom: 0.9px !important }');
     while (list.scrollTop > 0) await move(-200);
     return count;
   });
-  expect(commands).toBe(0);
+  expect(moves).toBe(0);
 });
 
 test('a list that shrinks while it is far down shows its last rows', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
+import { StyleSheet } from 'react-native';
 import { readWorkbook } from '../e2e/support/workbook';
-import { topicOf } from '../school/world/chats';
+import { type ChatMessage, newPayload, topicOf } from '../school/world/chats';
 import { files } from '../src/platform/files';
 import { permissions } from '../src/platform/permissions';
 import { audioPlayers } from './natives/expo-audio';
@@ -9,6 +10,8 @@ import { imagePicker } from './natives/expo-image-picker';
 import { compressor } from './natives/react-native-compressor';
 import { sharedUri } from './natives/react-native-share';
 import {
+  act,
+  app,
   eventually,
   expectScreen,
   fireEvent,
@@ -22,6 +25,7 @@ import {
   screen,
   see,
   setUpApp,
+  within,
 } from './support';
 
 setUpApp({ situation: 'staff member' });
@@ -115,4 +119,46 @@ test('a room opens when the permission for notifications cannot be read; recipie
   const userJson = { staff: [{ user_id: 1, name: 'Ms Wong', photo_url: '' }] };
   await open('GroupChatUsers', { title: 'Trip', userJson, userIds: [1] });
   await see('教職員(1)');
+});
+
+test('a message that comes or goes moves none that is read, not even at the end of a short list', async () => {
+  const { chats } = school.world;
+  const write = (text: string, change: object = {}) =>
+    chats.push({ ...sample, id: String(9000 + chats.length), text, payload: { ...newPayload, ...change } });
+  const [sample] = chats.splice(0) as [ChatMessage];
+  for (const text of [1, 2, 3, 4, 5, 6, 7, '收到，謝謝！']) write(`${text}`);
+  await enterRoom();
+  const list = screen.getByTestId('messages');
+  const viewsIn = (parent: typeof list) =>
+    parent.findAll((view) => view !== parent && typeof view.type === 'string', { deep: false });
+
+  // Does with the list's views what the phones do: content that has become shorter moves the list back to its end, and
+  // then the list follows its first child.
+  let [offset, followed] = [0, 0];
+  const layOut = async () => {
+    const [first, ...views] = viewsIn(viewsIn(list)[0]!);
+    const heights = views.map(({ props }) => StyleSheet.flatten(props.style)?.height ?? 100);
+    const sumOf = (values: number[]) => values.reduce((sum, height) => sum + height, 0);
+    const end = sumOf(heights) - 800;
+    const { top } = first!.props.style;
+    offset = Math.min(offset, end) + top - followed;
+    followed = top;
+    fireEvent.scroll(list, { nativeEvent: { contentOffset: { y: offset } } });
+    await letTimePass(1000);
+    const read = views.findIndex((view) => within(view).queryByText('4'));
+    return { end, place: sumOf(heights.slice(0, read)) - offset };
+  };
+  const receive = async (change?: object) => {
+    write('8', change);
+    act(() => void app.state.references.GroupChatRoom!._axiosDataSource('newMessage'));
+    await letTimePass(1000);
+    return layOut();
+  };
+
+  offset = (await layOut()).end;
+  const { end, place } = await layOut();
+  expect(end).toBeGreaterThan(0);
+  expect(await receive()).toEqual({ end: end + 100, place });
+  expect((await receive({ status: 'delete', message: { id: chats.at(-1)!.id } })).place).toBe(place);
+  expect(await layOut()).toEqual({ end, place });
 });

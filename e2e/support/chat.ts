@@ -86,23 +86,33 @@ export const sentMessages = (school: School): SentMessage[] =>
     .map(({ msg, payload = '' }) => ({ msg, ...JSON.parse(payload) }))
     .filter(({ status }) => status !== 'readlog');
 
-/** Somebody else writes in the butterfly class's group. Returns the push that tells `to` of it. */
-export function writeInGroup(school: School, from: string, text: string, to = school.who) {
+/**
+ * Somebody else writes in the butterfly class's group, with `about` on an earlier message. Returns the push that tells
+ * `to` of it.
+ */
+export function writeInGroup(
+  school: School,
+  from: string,
+  text: string,
+  to = school.who,
+  about?: { status: 'reply' | 'delete'; id: string },
+) {
   const { world } = school;
   const id = nextChatId(world.chats);
   const author = accountNamed(world, from);
+  const payload = { ...newPayload, ...(about && { status: about.status, message: { id: about.id } }) };
   const message: ChatMessage = {
     id,
     inClass: 'butterfly',
     from: author,
     text,
     sentAt: world.now(),
-    payload: newPayload,
+    payload,
   };
   world.chats.push(message);
   const data = {
     message_id: id,
-    payload: JSON.stringify(newPayload),
+    payload: JSON.stringify(payload),
     topic: butterfly,
     user_id: accountNamed(world, to).id,
   };

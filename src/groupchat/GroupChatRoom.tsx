@@ -45,7 +45,6 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   readonly audience = audienceOf(this.params.rowData.info.group_member, this.member.id, isStaff(this.member));
   override state: RoomState = initialState(this.params.rowData, this.audience);
 
-  readonly _listItemOffsets = new Map<string, number>();
   hideWheel = (): void => undefined;
   /** The messages that the member has had before them. */
   private seen: Folded | undefined;
@@ -69,8 +68,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     if (!this.closed) this.setState(change as RoomState);
   }
 
-  scrollTo(offset: number): void {
-    this.list.current?.scrollTo(offset);
+  scrollToNewest(): void {
+    this.list.current?.scrollToStart();
   }
 
   focusComposer(): void {

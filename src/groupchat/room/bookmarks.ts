@@ -26,7 +26,7 @@ export async function _handleBookmark(room: Room, message: Message): Promise<voi
 /** The header's bookmark button. */
 export function toggleBookmarkView(room: Room): void {
   const { message, noBookmark, iGotIt } = room.texts;
-  if (hasAny(room)) switchView(room, !room.params.bookmark, () => room.scrollTo(0));
+  if (hasAny(room)) switchView(room, !room.params.bookmark, () => room.scrollToNewest());
   else if (room.params.bookmark) switchView(room, false);
   else showMessage(message, noBookmark, iGotIt);
 }

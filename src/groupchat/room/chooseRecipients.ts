@@ -36,8 +36,8 @@ export function showModeWheel(room: Room): () => void {
     onConfirm(_name, row) {
       const parent = parents[row - 1];
       room.update(modeChosen(room.state, parent?.user_id ?? null, audience));
-      if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollTo(0));
-      else room.scrollTo(0);
+      if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());
+      else room.scrollToNewest();
     },
   });
 }

@@ -23,7 +23,7 @@ export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> 
   const mode = asked === 'newMessage' && !room.state.isLoaded ? undefined : asked;
   const isRefresh = mode === 'newMessage';
   const { client, isStale } = room.begin();
-  const { loadPage, contentOffset } = room.state;
+  const { loadPage } = room.state;
   const window = isRefresh ? refreshWindow : pageWindow(loadPage);
 
   room.update({ isFetching: true });
@@ -42,10 +42,8 @@ export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> 
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
   room.update({ folded, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
 
-  if (!mode) room.after(250, () => room.scrollTo(0));
-  if (!isRefresh) return;
-  announce(room, added);
-  keepPlace(room, contentOffset, added);
+  if (!mode) room.after(250, () => room.scrollToNewest());
+  if (isRefresh) announce(room, added);
 }
 
 export function loadOlder(room: Room): Promise<void> {
@@ -61,15 +59,4 @@ function announce(room: Room, added: Message[]): void {
     haptics.vibrate(500);
     _playSound('messageIn');
   }
-}
-
-/** The new rows push what the member is reading away from the newest end: the list follows it. */
-function keepPlace(room: Room, offset: number, added: Message[]): void {
-  if (room.state.contentOffset <= 0) return;
-  room.after(50, () => {
-    const height = added.reduce((sum, { id }) => sum + (room._listItemOffsets.get(String(id)) ?? 0), 0);
-    if (height === 0 || room.state.onScroll) return;
-    room.scrollTo(offset + height);
-    room.update({ contentOffset: offset + height });
-  });
 }

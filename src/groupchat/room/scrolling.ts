@@ -11,6 +11,6 @@ export function onGlide(room: Room, isMoving: boolean, contentOffset: number): v
 }
 
 export function jumpToNewest(room: Room): void {
-  room.scrollTo(0);
+  room.scrollToNewest();
   markRead(room);
 }

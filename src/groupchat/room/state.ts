@@ -126,11 +126,9 @@ export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
   readonly topic: string;
   readonly audience: Audience;
   readonly texts: RoomTexts;
-  /** The drawn height of each row, by its message's id. */
-  readonly _listItemOffsets: Map<string, number>;
   update(change: Change): void;
-  /** 0 is the newest end. Skipped while there is no list. */
-  scrollTo(offset: number): void;
+  /** Skipped while there is no list. */
+  scrollToNewest(): void;
   focusComposer(): void;
   hideWheel(): void;
 }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { rendering } from '../rendering';
 import type { ListScrollProps } from './types';
@@ -13,7 +13,13 @@ const styles = StyleSheet.create({
 
 export const upsideDown: ViewStyle = styles.upsideDown;
 
-export function ListScroll({ scrollRef, inverted, onContentHeight, ...props }: ListScrollProps) {
+export function ListScroll({ scrollRef, inverted, onContentHeight, shift, ...props }: ListScrollProps) {
+  useLayoutEffect(() => {
+    const list = scrollRef.current!.getScrollableNode() as HTMLElement;
+    // Some browsers end a fling at any write.
+    if (Math.abs(list.scrollTop - shift.to) > 0.5) list.scrollTop = shift.to;
+  }, [scrollRef, shift]);
+
   // The scroll view's own report reads the offsets of all its ancestors, every time.
   useEffect(() => {
     const observer = new ResizeObserver(([content]) => onContentHeight(content!.contentRect.height));

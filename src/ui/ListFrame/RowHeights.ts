@@ -38,7 +38,7 @@ export class RowHeights {
       if (!view) continue;
       const height = heightOf(view);
       const before = this.known.get(key);
-      // A phone rounds a row to pixels by where it stands. Summed up that would be a drift, whose correction ends a fling.
+      // A phone rounds a row to pixels by where it stands. Summed up that would be a drift.
       if (before !== undefined && Math.abs(height - before) < 1) continue;
       this.sum += height - (before ?? 0);
       this.known.set(key, height);

@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { heightOf, ListScroll, offsetOf, upsideDown } from '../../platform/listScroll';
+import { heightOf, ListScroll, type ListShift, offsetOf, upsideDown } from '../../platform/listScroll';
 import type { ListPosition } from './paging';
 import { RowHeights } from './RowHeights';
 import {
@@ -43,12 +43,24 @@ export interface VirtualListProps {
 
 interface VirtualListState {
   window: RowWindow;
-  /** The window was placed anew, and not grown from the last one. */
-  hasJumped: boolean;
+  /** How many windows were placed anew, and not grown from the last one. */
+  jumps: number;
   /** The key of the window's first row. */
   firstKey: string | undefined;
   /** The heading that stands over the top edge. */
   pinned: number | undefined;
+  /** The list stands at its start, or is on its way there: it shows what arrives. Elsewhere the rows keep their place. */
+  isAtStart: boolean;
+  shift: ListShift;
+  /** Empty room at the end while the list shifts up. Shorter content alone would move a list that stands at its end. */
+  spare: number;
+}
+
+/** What was in sight before an update. */
+interface Sight {
+  offset: number;
+  /** The offsets of the rows from the upper edge on, by their keys. */
+  rows: ReadonlyMap<string, number>;
 }
 
 const initialRows = 8;
@@ -60,18 +72,25 @@ const reserve = { ahead: 2, behind: 0.25 };
 const maxPause = 90;
 /** The milliseconds after which a jump's rows are on the screen, and its scroll events have come. */
 const jumpTime = 120;
+/** Rows may stray so far from their place: an iPhone moves no list by less. */
+const tolerance = 0.5;
+
+const keyOf = ({ keyAt }: VirtualListProps, index: number): string => keyAt?.(index) ?? String(index);
 
 /**
  * A scroll view that mounts only the rows in and near sight, of any height. A fling passes through a reserve of rows
  * that were mounted beforehand, a few at a time and at low priority; recycling lists render in the fling's fastest
  * frames, and measure all their rows each time.
  */
-export class VirtualList extends Component<VirtualListProps, VirtualListState> {
+export class VirtualList extends Component<VirtualListProps, VirtualListState, Sight | null> {
   override state: VirtualListState = {
     window: { first: 0, end: 0, top: 0 },
-    hasJumped: false,
+    jumps: 0,
     firstKey: undefined,
     pinned: undefined,
+    isAtStart: true,
+    shift: { total: 0, to: 0 },
+    spare: 0,
   };
 
   private readonly scrollView = createRef<ScrollView>();
@@ -81,7 +100,8 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
   private readonly heights = new RowHeights();
   private measured = { viewport: 0, header: 0, footer: 0, rows: 0 };
   private offset = 0;
-  private movesUp = false;
+  /** Undefined after a jump: the person may go on either way. */
+  private movesUp: boolean | undefined = false;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private isStepping = false;
   /** How many windows wait to be committed: one that was derived from the state meanwhile would undo them. */
@@ -90,11 +110,12 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
   private jumpAgain: ReturnType<typeof setTimeout> | undefined;
   private awaitsJump = false;
 
-  static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, { window, firstKey }: VirtualListState) {
+  static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, state: VirtualListState) {
+    const { window, firstKey, isAtStart } = state;
     let { first, end, top } = window;
     if (keyAt && (first >= count || keyAt(first) !== firstKey)) {
       const moved = Array.from({ length: count }, (_, index) => keyAt(index)).indexOf(firstKey ?? '');
-      if (moved >= 0) ({ first, end } = following(window, moved));
+      if (moved >= 0) ({ first, end } = following(window, moved, isAtStart));
     }
     if (first >= count || end === 0) [first, end, top] = [0, initialRows, 0];
     const next = { first, end: Math.min(end, count), top };
@@ -105,20 +126,33 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     this.onResize();
   }
 
-  override componentDidUpdate({ renderRow }: VirtualListProps, { window: before }: VirtualListState): void {
-    const { window, hasJumped } = this.state;
+  /** Null where the rows are not to keep their place. */
+  override getSnapshotBeforeUpdate(props: VirtualListProps, { window, jumps }: VirtualListState): Sight | null {
+    if (this.state.isAtStart || this.state.jumps !== jumps || window.end === 0) return null;
+    const offset = offsetOf(this.scrollView.current) ?? this.offset;
+    const sizes = this.sizesOf(props);
+    const rows = new Map<string, number>();
+    let row = rowAt(window, offset - this.measured.header, sizes);
+    for (let top = window.top + heightBetween(sizes, window.first, row); row < window.end; row += 1) {
+      rows.set(keyOf(props, row), top);
+      top += sizes.heightAt(row);
+    }
+    return { offset, rows };
+  }
+
+  override componentDidUpdate(
+    { renderRow }: VirtualListProps,
+    { window: before }: VirtualListState,
+    sight: Sight | null,
+  ): void {
+    const { window } = this.state;
     const hasNewRows = renderRow !== this.props.renderRow;
     if (window === before && !hasNewRows) return;
     this.measure(hasNewRows ? 'all' : 'new');
-    if (!hasJumped && window.top < before.top && window.first < before.first && before.first < window.end) {
-      // The new rows above may be higher or lower than estimated: those in sight stay where they were.
-      const top = before.top - heightBetween(this.sizes, window.first, before.first);
-      if (Math.abs(top - window.top) > 0.1) return this.place({ ...window, top });
-    }
-    const drift = driftOf(window, this.sizes);
-    if (Math.abs(drift) <= 0.1) return this.follow();
-    const offset = offsetOf(this.scrollView.current) ?? this.offset;
-    this.moveTo({ ...window, top: window.top + drift }, offset + drift);
+    const pushed = sight ? this.pushed(sight) : 0;
+    const drift = driftOf({ ...window, top: window.top - pushed }, this.sizes);
+    if (Math.max(Math.abs(pushed), Math.abs(drift)) <= tolerance) return this.follow();
+    this.shift({ ...window, top: window.top - pushed + drift }, drift, sight?.offset ?? this.offset);
   }
 
   override componentWillUnmount(): void {
@@ -130,8 +164,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     clearTimeout(this.jumpAgain);
     // An animation through rows that aren't mounted would show an empty list.
     const isFar = y === 0 && this.state.window.first > 0;
-    if (isFar) this.moveTo({ first: 0, end: initialRows, top: 0 }, 0);
-    else this.scrollView.current?.scrollTo({ y, animated });
+    if (isFar) return this.moveTo({ first: 0, end: initialRows, top: 0 }, 0);
+    this.setState({ isAtStart: y === 0 });
+    this.scrollView.current?.scrollTo({ y, animated });
   }
 
   scrollToRow(index: number, animated: boolean): void {
@@ -155,21 +190,33 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     this.moveTo({ first: index, end: index + initialRows, top: above }, this.measured.header + above, onJumped);
   }
 
-  private keyAt(index: number): string {
-    return this.props.keyAt?.(index) ?? String(index);
+  private sizesOf(props: VirtualListProps): RowSizes {
+    return { count: props.count, heightAt: (index) => this.heights.of(keyOf(props, index)) };
   }
 
   private get sizes(): RowSizes {
-    return { count: this.props.count, heightAt: (index) => this.heights.of(this.keyAt(index)) };
+    return this.sizesOf(this.props);
   }
 
-  private setWindow(window: RowWindow, hasJumped: boolean, done: () => void): void {
-    this.setState({ window, hasJumped, firstKey: this.props.keyAt?.(window.first) }, done);
+  /** How far the update has pushed the rows down that were in sight. */
+  private pushed({ rows }: Sight): number {
+    const { first, end, top } = this.state.window;
+    for (let row = first, now = top; row < end; row += 1) {
+      const before = rows.get(keyOf(this.props, row));
+      if (before !== undefined) return now - before;
+      now += this.sizes.heightAt(row);
+    }
+    return 0;
   }
 
-  private place(window: RowWindow, hasJumped = false, done?: () => void): void {
+  private setWindow(window: RowWindow, isJump: boolean, done: () => void): void {
+    const firstKey = this.props.keyAt?.(window.first);
+    this.setState(({ jumps }) => ({ window, firstKey, jumps: jumps + Number(isJump) }), done);
+  }
+
+  private place(window: RowWindow, isJump = false, done?: () => void): void {
     this.placing += 1;
-    this.setWindow(window, hasJumped, () => {
+    this.setWindow(window, isJump, () => {
       this.placing -= 1;
       this.follow();
       done?.();
@@ -178,10 +225,25 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   private moveTo(window: RowWindow, y: number, done?: () => void): void {
     this.offset = Math.max(y, 0);
+    this.movesUp = undefined;
+    this.setState({ isAtStart: this.offset === 0 });
     this.place(window, true, () => {
       this.scrollView.current?.scrollTo({ y: this.offset, animated: false });
       done?.();
     });
+  }
+
+  /** Moves the list from `offset` on together with its rows, which so keep their place on the screen. */
+  private shift(window: RowWindow, by: number, offset: number): void {
+    // Above its first row a list would show nothing.
+    const move = Math.max(by, Math.min(-offset, 0));
+    const { shift, spare } = this.state;
+    this.offset += move;
+    this.setState({
+      shift: { total: shift.total + move, to: offset + move },
+      spare: move === 0 ? spare : Math.max(spare - by, 0),
+    });
+    this.place(window, true);
   }
 
   private measure(which: 'all' | 'new'): void {
@@ -213,7 +275,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
     this.awaitsJump = false;
     // From the very top the way can only lead down.
     if (y <= 0) this.movesUp = false;
-    else if (y !== this.offset) this.movesUp = y < this.offset;
+    else if (Math.abs(y - this.offset) > 1) this.movesUp = y < this.offset;
+    const isAtStart = y < 1 || (this.state.isAtStart && y < this.offset - 1);
+    if (isAtStart !== this.state.isAtStart || this.state.spare > 0) this.setState({ isAtStart, spare: 0 });
     this.offset = y;
     this.props.onScroll?.(y);
     this.follow();
@@ -226,15 +290,15 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
   }
 
   private get wanted(): Span {
-    const reach = (share: number) => margin + share * this.measured.viewport;
-    const [ahead, behind] = [reach(reserve.ahead), reach(reserve.behind)];
-    return this.movesUp ? this.around(ahead, behind) : this.around(behind, ahead);
+    const reach = (isAhead: boolean) => margin + (isAhead ? reserve.ahead : reserve.behind) * this.measured.viewport;
+    return this.around(reach(this.movesUp !== false), reach(this.movesUp !== true));
   }
 
   private get pause(): number {
     const { window } = this.state;
     const { from, to } = this.around(margin, margin);
-    const left = this.movesUp ? from - window.top : bottomOf(window, this.sizes) - to;
+    const [above, below] = [from - window.top, bottomOf(window, this.sizes) - to];
+    const left = this.movesUp === undefined ? Math.min(above, below) : this.movesUp ? above : below;
     return maxPause * Math.min(left / (reserve.ahead * this.measured.viewport), 1) ** 2;
   }
 
@@ -279,11 +343,11 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
 
   override render() {
     const { count, renderRow, header, footer, stickyRows, inverted = false } = this.props;
-    const { window, pinned } = this.state;
+    const { window, pinned, shift, spare } = this.state;
     const flip = inverted ? upsideDown : undefined;
     const rows = Array.from({ length: window.end - window.first }, (_, position) => {
       const index = window.first + position;
-      const key = this.keyAt(index);
+      const key = keyOf(this.props, index);
       return <Cell key={key} id={key} index={index} renderRow={renderRow} heights={this.heights} style={flip} />;
     });
     return (
@@ -292,6 +356,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
           {...this.props.scrollProps}
           scrollRef={this.scrollView}
           inverted={inverted}
+          shift={shift}
           onScroll={this.onScroll}
           onMomentumScrollEnd={this.onScroll}
           scrollEventThrottle={16}
@@ -302,7 +367,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState> {
           </View>
           <View style={{ height: Math.max(window.top, 0) }} />
           {rows}
-          <View style={{ height: heightBetween(this.sizes, window.end, count) }} />
+          <View style={{ height: heightBetween(this.sizes, window.end, count) + spare }} />
           <View ref={this.footer} collapsable={false} style={flip}>
             {footer}
           </View>

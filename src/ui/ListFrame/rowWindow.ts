@@ -80,8 +80,8 @@ export function driftOf({ first, top }: RowWindow, sizes: RowSizes): number {
 const maxArrivals = 10;
 
 /** The window after its first row has moved to `index`. At the list's start it stays there, and takes in what has come. */
-export function following({ first, end, top }: RowWindow, index: number): RowWindow {
-  if (first === 0) return { first, end: end + Math.min(index, maxArrivals), top };
+export function following({ first, end, top }: RowWindow, index: number, isAtStart: boolean): RowWindow {
+  if (first === 0 && isAtStart) return { first, end: end + Math.min(index, maxArrivals), top };
   return { first: index, end: end + index - first, top };
 }
 

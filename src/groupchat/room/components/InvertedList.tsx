@@ -2,8 +2,8 @@ import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRe
 import { Paging, VirtualList } from '../../../ui';
 
 export interface InvertedListHandle {
-  /** 0 is the lower end. */
-  scrollTo(offset: number): void;
+  /** The lower end. */
+  scrollToStart(): void;
 }
 
 interface InvertedListProps<Row> {
@@ -33,7 +33,7 @@ export function InvertedList<Row>({ ref, ...props }: InvertedListProps<Row>) {
   const list = useRef<VirtualList>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [paging] = useState(() => new Paging());
-  useImperativeHandle(ref, () => ({ scrollTo: (offset) => list.current?.scrollToOffset(offset, true) }), []);
+  useImperativeHandle(ref, () => ({ scrollToStart: () => list.current?.scrollToOffset(0, true) }), []);
 
   const onScroll = (y: number) => {
     const offset = Math.max(Math.round(y), 0);

@@ -36,8 +36,6 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
     return prepareRows({ folded, audience: room.audience, topic: room.topic, ...filters, ...marks });
   }, [room, folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId]);
 
-  const recent = rows.slice(0, 10);
-
   // A page may hold nothing for this member, and an empty list has no end to come near to.
   const isEmpty = rows.length === 0;
   useEffect(() => {
@@ -68,16 +66,7 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
       ref={ref}
       rows={rows}
       keyOf={keyOf}
-      renderRow={(row) => (
-        <MessageRow
-          {...row}
-          isRecent={recent.includes(row)}
-          room={room}
-          keyword={keyword}
-          today={today}
-          screenWidth={screenWidth}
-        />
-      )}
+      renderRow={(row) => <MessageRow {...row} room={room} keyword={keyword} today={today} screenWidth={screenWidth} />}
       footer={footer}
       scrollEnabled={selectedId === undefined}
       onEndReached={() => loadMore(room)}

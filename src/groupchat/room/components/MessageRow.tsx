@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { addDays, weekdayOf } from '../../../lib/days';
 import { sameId } from '../../../lib/sameId';
 import { shortWeekdayNames } from '../../../lib/writtenDates';
@@ -12,31 +12,24 @@ import { isOwn } from '../audience';
 import type { Row } from '../prepareRows';
 import { Bubble, type BubbleProps } from './Bubble';
 
-type MessageRowProps = Row & BubbleProps & { today: string; isRecent: boolean };
+type MessageRowProps = Row & BubbleProps & { today: string };
 
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
-  const { isHidden, separator, today, isRecent, ...bubble } = props;
+  const { isHidden, separator, today, ...bubble } = props;
   const { room, message } = bubble;
   const { isStaff, members } = room.audience;
   const own = isOwn(message, room.audience);
   const photo = isStaff && !own && members.find(({ user_id }) => sameId(user_id, message.extra.user_id))?.user_photo;
-  // Only messages that have just come are ever asked for their height.
-  const onLayout = ({ nativeEvent }: LayoutChangeEvent) =>
-    room._listItemOffsets.set(String(message.id), Math.trunc(nativeEvent.layout.height));
   return (
-    <View onLayout={isRecent ? onLayout : undefined}>
-      <ErrorBoundary name="chat message">
-        {separator && <DaySeparator day={dayOf(message)} today={today} isFaint={separator === 'faint'} />}
-        {!isHidden && (
-          <View style={[styles.row, own && styles.own, isStaff && styles.forStaff]}>
-            {photo ? (
-              <RemoteImage uri={smallPhoto(photo)} standIn={pictures.portraitBlank} style={styles.photo} />
-            ) : null}
-            <Bubble {...bubble} />
-          </View>
-        )}
-      </ErrorBoundary>
-    </View>
+    <ErrorBoundary name="chat message">
+      {separator && <DaySeparator day={dayOf(message)} today={today} isFaint={separator === 'faint'} />}
+      {!isHidden && (
+        <View style={[styles.row, own && styles.own, isStaff && styles.forStaff]}>
+          {photo ? <RemoteImage uri={smallPhoto(photo)} standIn={pictures.portraitBlank} style={styles.photo} /> : null}
+          <Bubble {...bubble} />
+        </View>
+      )}
+    </ErrorBoundary>
   );
 });
 

@@ -49,7 +49,7 @@ export function SearchBar({ room, fieldRef, onPressMode }: SearchBarProps) {
           onFocus={() => room.update({ onFocus: true, isTyping: false })}
           onBlur={() => {
             room.update({ onFocus: false });
-            room.scrollTo(0);
+            room.scrollToNewest();
           }}
           style={[styles.field, { color }]}
         />
