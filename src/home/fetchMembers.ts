@@ -1,10 +1,18 @@
 import { logResponse } from '../api';
-import { allMemberList, type Operation, type RootAccess } from '../shell';
+import { sameId } from '../lib/sameId';
+import { allMemberList, briefly, type Operation, type RootAccess } from '../shell';
 
-/** Fetches the person's member accounts for the whole app. Any failure gives an empty list. */
+/**
+ * Fetches the person's member accounts for the whole app. A refusal gives an empty list; so does a lost response, unless
+ * the accounts of the same person are known already.
+ */
 export async function fetchMembers(root: RootAccess, { client, isStale }: Operation): Promise<void> {
   if (isStale()) return;
-  const response = await allMemberList(client);
+  const response = await allMemberList(client, briefly);
   logResponse('_fetchMemberList', response);
-  if (!isStale()) await root.mergeAsync({ asyncMemberStorage: response.ok ? response.data : [] });
+  if (isStale()) return;
+  const { asyncMemberStorage, asyncStorage } = root.state;
+  const isKnown = asyncMemberStorage.some(({ id }) => sameId(id, asyncStorage.id));
+  if (!response.ok && response.reason !== 'refused' && isKnown) return;
+  await root.mergeAsync({ asyncMemberStorage: response.ok ? response.data : [] });
 }
