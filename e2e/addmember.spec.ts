@@ -24,12 +24,22 @@ test('another child joins the family, unless its account was used before', async
     await page.getByPlaceholder('School Code').fill('maple');
     await page.getByPlaceholder('The password of this account').fill(typed);
   };
-  // The two fields show the parts of one login.
-  await type('newchild');
+  const add = page.getByRole('button', { name: 'Add', exact: true });
+  // A whole login that is pasted into the first field fills both.
+  await page.getByPlaceholder('The password of this account').fill(password);
+  await page.getByPlaceholder('User Code').fill('newchild@maple@odbay');
+  await expect(add).toBeDisabled();
+  await page.getByPlaceholder('School Code').fill('');
+  await page.getByPlaceholder('User Code').fill('newchild@maple');
+  await expect(page.getByPlaceholder('User Code')).toHaveValue('newchild');
+  await expect(page.getByPlaceholder('School Code')).toHaveValue('maple');
+  await expect(add).toBeEnabled();
+
+  // With a school code there, a second one is refused.
   await page.getByPlaceholder('User Code').fill('newchild@odbay');
   await expect(page.getByPlaceholder('User Code')).toHaveValue('newchild');
   await expect(page.getByPlaceholder('School Code')).toHaveValue('odbay');
-  await expect(page.getByRole('button', { name: 'Add', exact: true })).toBeDisabled();
+  await expect(add).toBeDisabled();
 
   for (const [userCode, typed, message] of [
     ['lokyi', password, 'But this account was already binded by another email address.'],

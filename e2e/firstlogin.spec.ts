@@ -6,6 +6,7 @@ import { currentScreen, expect, requestsTo, test } from './support';
 const home = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ });
 const button = (page: Page, name: string) => page.getByRole('button', { name }).last();
 const field = (page: Page) => page.locator('input').last();
+const account = (page: Page) => page.getByRole('textbox', { name: 'Account' });
 
 test.describe('a new child', () => {
   test.use({ situation: 'first login' });
@@ -55,6 +56,62 @@ test.describe('a new child', () => {
       await letTimePass(300);
     }
     await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
+  });
+
+  test('is not told of a failure when only a response was lost', async ({ page, school, letTimePass }) => {
+    const dialog = page.getByRole('alertdialog');
+    school.goWrong('/api/app/user/reg_mail', 'lost answer', 1);
+    await field(page).fill('baba@family.example');
+    await button(page, 'Get Verification Code').click();
+    await expect(dialog).toContainText('it may or may not have received this');
+    await button(page, 'I Got It').click();
+    await expect(field(page)).toHaveValue('baba@family.example');
+    await button(page, 'Get Verification Code').click();
+
+    school.goWrong('/api/app/user/verify_mail', 'lost answer', 1);
+    await field(page).fill(mailbox(school.world)[0]!.code);
+    await button(page, 'Verify Now').click();
+    await expect(dialog).toContainText('Verification Success');
+    await button(page, 'I Got It').click();
+    await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
+  });
+
+  test('is signed in only while the form still holds its account', async ({
+    page,
+    school,
+    signIn,
+    pressBack,
+    letTimePass,
+  }) => {
+    const verifyAfterBack = async (address: string, typed: string) => {
+      await field(page).fill(address);
+      await button(page, 'Get Verification Code').click();
+      await field(page).fill(mailbox(school.world)[0]!.code);
+      const release = school.hold('/api/app/user/verify_mail', 1);
+      await button(page, 'Verify Now').click();
+      await pressBack();
+      await account(page).fill(typed);
+      release();
+      await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
+      await button(page, 'I Got It').click();
+    };
+    const login = '/api/app/user/login';
+    await verifyAfterBack('baba@family.example', 'lok');
+    expect(requestsTo(school, login)).toHaveLength(1);
+    await expect(account(page)).toHaveValue('lok');
+
+    // Back to the first sign-in, as if the address had not been registered.
+    Object.assign(
+      school.world.accounts.find(({ login: name }) => name === 'newchild')!,
+      { email: '', firstLogin: true },
+    );
+    await signIn('newchild');
+    await button(page, 'Go').click();
+    await verifyAfterBack('mama@family.example', 'newchild');
+    await letTimePass(3000);
+    expect(requestsTo(school, login)).toHaveLength(3);
     await expect(home(page)).toHaveCount(1);
   });
 

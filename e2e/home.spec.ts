@@ -118,6 +118,31 @@ test('another account changes the card, the tiles and the badges; a switch that 
   await expect(button(page, 'msho'), 'the accounts are still known').toBeVisible();
 });
 
+test('the drawer asks again for accounts that could not be had, and says so when that fails', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  const memberList = '/api/app/user/all_member_list';
+  school.goWrong(memberList, 'no answer');
+  await openHome();
+  await openMenu(page);
+  await button(page, 'lokyi').click();
+  await expect(page.getByText('The accounts could not be loaded.')).toBeVisible();
+  const release = school.hold(memberList, 1);
+  school.goRight(memberList);
+  await button(page, 'Try Again').click();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  release();
+  await expect(button(page, 'lokhim')).toBeVisible();
+
+  // Later failures take nothing away.
+  school.goWrong(memberList, 'no answer');
+  await page.evaluate(() => window.rootComponent.state.references.MainScreen?._fetchMemberList());
+  await expect.poll(() => school.received.at(-1)?.path).toBe(memberList);
+  await expect(button(page, 'lokhim')).toBeVisible();
+});
+
 test('the drawer informs, opens the settings, and signs out when the person agrees', async ({
   page,
   openHome,

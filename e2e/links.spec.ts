@@ -87,7 +87,7 @@ test('a link that starts the app waits for a slow connection', async ({
   const release = school.hold('/api/app/user/all_member_list');
   const launchLink = 'zurerazirad://notice?region=hk&notice_id=4001&user_id=2101&title=Farm&body=Sign';
   await openApp({ member: 'lokyi', language: 'english', phone: { launchLink } });
-  await letTimePass(50_000);
+  await letTimePass(12_000);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(page.getByTestId('busy'), "over the edition's icon").toHaveCount(0);
 

@@ -8,7 +8,7 @@ const test = base.extend<{
   /** A double tap, whose second half takes the overlay away, and one more tap: the request goes out once. */
   pressImpatiently(button: string | RegExp, path: string): Promise<void>;
 }>({
-  pressImpatiently: ({ school, press, dismissBusy, letTimePass }, provide) =>
+  pressImpatiently: ({ page, school, press, dismissBusy, letTimePass }, provide) =>
     provide(async (button, path) => {
       const before = requestsTo(school, path).length;
       const release = school.hold(path);
@@ -16,7 +16,8 @@ const test = base.extend<{
       // The password editor sends a second after the press.
       await letTimePass(600);
       await dismissBusy();
-      await press(button);
+      // A tap on a button that is disabled by now.
+      await page.getByRole('button', { name: button, exact: true }).last().click({ force: true });
       await letTimePass(600);
       release();
       await letTimePass(1100);

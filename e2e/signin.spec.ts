@@ -49,6 +49,36 @@ test('a parent of two children signs in, comes back signed in, signs out, and an
   await expect(page.getByRole('alertdialog')).toBeVisible();
 });
 
+test('an impatient parent signs in once, and a corrected form overtakes the first', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ language: 'english' });
+  await throughStartUp();
+  const release = school.hold('/api/app/user/login', 1);
+  const press = async () => {
+    // Dots stand on the button as long as an unchanged form is on its way.
+    await page.getByRole('button', { name: 'Login' }).click({ force: true });
+    const overlay = page.getByTestId('busy');
+    if (await overlay.isVisible()) await overlay.click();
+  };
+  await account(page).fill('lokhim');
+  await passwordField(page).fill(password);
+  await press();
+  await press();
+  expect(signIns(school)).toEqual([['lokhim', password]]);
+
+  await account(page).fill('lokyi');
+  await press();
+  release();
+  await letTimePass(3000);
+  expect(signIns(school).slice(1)).toEqual([['lokyi', password]]);
+  await expect(page.getByText('陳樂怡').first()).toBeVisible();
+});
+
 test('what goes wrong is said, and what was typed stays', async ({
   page,
   school,

@@ -63,10 +63,17 @@ test('on a connection that has died the member tries again, and is in', async ({
   await expect(alert).toContainText('Please check the internet connection and retry.');
   school.goWrong('/api/app/user/get_user', 'no answer', 1);
 
-  // Put off, the question comes again when the person returns to the app.
+  // Put off on an iPhone, which closes no app, it can be tried again on the screen that is left.
   await page.getByRole('button', { name: 'Later' }).click();
   await letTimePass(1000);
   await expect(alert).toHaveCount(0);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await page.getByRole('button', { name: texts.retry }).click();
+  await letTimePass(1000);
+  school.goWrong('/api/app/user/get_user', 'no answer', 1);
+
+  // Put off once more, the question comes again when the person returns to the app.
+  await page.getByRole('button', { name: 'Later' }).click();
   await page.evaluate(() => window.phone.setAppState('background'));
   await page.evaluate(() => window.phone.setAppState('active'));
   await letTimePass(1000);
@@ -79,6 +86,41 @@ test('on a connection that has died the member tries again, and is in', async ({
   await expect(alert).toHaveCount(1);
   await page.getByRole('button', { name: texts.retry }).click();
   await letTimePass(9000);
+  await expect(page.getByText('Group Messaging')).toBeVisible();
+});
+
+for (const path of [
+  '/api/app/user/all_member_list',
+  '/api/app/user/changeUser',
+  '/api/app/user/gen_access_token',
+  '/user/get',
+]) {
+  test(`the home screen does not wait long for a silent ${path}`, async ({ page, school, openApp, letTimePass }) => {
+    school.hold(path);
+    await openApp({ language: 'english', member: school.who });
+    await letTimePass(27_000);
+    await expect(page.getByText('Group Messaging')).toBeVisible();
+    await expect(page.getByTestId('busy')).toHaveCount(0);
+  });
+}
+
+test('a gateway that answers for a dead back end signs nobody out', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  const down = { status: 503, contentType: 'application/json', body: '{"result":-1}' };
+  await page.route('**/api/app/user/get_user', (route) => route.fulfill(down), { times: 1 });
+  await openApp({ language: 'english', member: school.who });
+  await throughStartUp();
+  // Its own time-outs come with HTTP 200.
+  school.goWrong('/api/app/user/get_user', { result: -1 }, 1);
+  for (const pause of [500, 6000]) {
+    await page.getByRole('button', { name: texts.retry }).click();
+    await letTimePass(pause);
+  }
   await expect(page.getByText('Group Messaging')).toBeVisible();
 });
 
@@ -124,11 +166,12 @@ test("a sibling app's login is offered once and signs its member in", async ({
   await letTimePass(2000);
   await expect(page.getByRole('button', { name: '登入' })).toBeVisible();
 
-  // Back from the other app: the offer comes again, and this time it is taken.
-  await page.evaluate(() => window.phone.setAppState('background'));
-  await letTimePass(1000);
-  await page.evaluate(() => window.phone.setAppState('active'));
-  await letTimePass(2000);
+  // Back from the other app: the offer comes again, though not a second time above the first, and now it is taken.
+  for (const state of ['background', 'active', 'background', 'active'] as const) {
+    await page.evaluate((name) => window.phone.setAppState(name), state);
+    await letTimePass(2000);
+  }
+  await expect(page.getByText(/^你是否希望以/)).toHaveCount(1);
   await offer.getByRole('button', { name: '是' }).click();
   await letTimePass(6000);
   await expect(page.getByText('Group Messaging')).toBeVisible();

@@ -62,7 +62,7 @@ export const test = base.extend<AccountFlow>({
   },
 });
 
-export { currentScreen, expect, requestsTo } from '.';
+export { currentScreen, expect, requestsTo, switchTo } from '.';
 
 /** What `tokenHolders` returns when all three agree. */
 export const everywhere = (login: string): string[] => [login, login, login];

@@ -1,6 +1,6 @@
 import { logResponse } from '../api';
 import { sameId } from '../lib/sameId';
-import { allMemberList, type Operation, type RootAccess } from '../shell';
+import { allMemberList, briefly, type Operation, type RootAccess } from '../shell';
 
 /**
  * Fetches the person's member accounts for the whole app. A refusal gives an empty list; so does a lost response, unless
@@ -8,7 +8,7 @@ import { allMemberList, type Operation, type RootAccess } from '../shell';
  */
 export async function fetchMembers(root: RootAccess, { client, isStale }: Operation): Promise<void> {
   if (isStale()) return;
-  const response = await allMemberList(client);
+  const response = await allMemberList(client, briefly);
   logResponse('_fetchMemberList', response);
   if (isStale()) return;
   const { asyncMemberStorage, asyncStorage } = root.state;

@@ -30,6 +30,8 @@ export interface PhoneSetup {
   tablet: boolean;
   /** Null when the phone refuses to give one. */
   pushToken: string | null;
+  /** The push service says nothing before `givePushToken`. */
+  pushIsSilent: boolean;
   /** The push that the person tapped to start the app, and the link that started it. */
   launchPush: SentPush | null;
   launchLink: string | null;
@@ -90,6 +92,7 @@ export const phoneSetup: PhoneSetup = {
   modelId: 'Browser',
   tablet: false,
   pushToken: keptName('token'),
+  pushIsSilent: false,
   launchPush: null,
   launchLink: null,
   notificationCentre: [],

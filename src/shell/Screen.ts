@@ -20,7 +20,7 @@ export interface Operation {
 }
 
 /** After an outcome is rendered: by then a slow phone shows it, and the second half of a double tap has gone by. */
-const untilSeen = 300;
+export const untilSeen = 300;
 
 /**
  * The life cycle that a screen of any stack has, a wizard's step too: it takes the hardware back key, and its timers,

@@ -1,4 +1,4 @@
-import { type Field, type Id, read } from '../api';
+import { type Field, type Id, read, type RequestOptions } from '../api';
 import { system } from '../platform/system';
 import { checksum } from './backEnds';
 import type { Client } from './client';
@@ -8,7 +8,7 @@ import { familySession, memberEntry, platformUserRecord } from './records';
  * For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. The
  * request itself goes on.
  */
-const briefly = { timeout: 10_000 };
+export const briefly = { timeout: 10_000 };
 
 /** What the account calls tell of this device; each call puts the fields in its own order. */
 export const accountFields = ({ appType, deviceId }: Client) => ({
@@ -52,11 +52,12 @@ export function changeUser(client: Client, displayId: Id) {
 }
 
 /** The person's member accounts. */
-export const allMemberList = (client: Client) =>
+export const allMemberList = (client: Client, options?: RequestOptions) =>
   client.post(
     '/api/app/user/all_member_list',
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.requiredList(memberEntry),
+    options,
   );
 
 export const logout = (client: Client) =>

@@ -7,6 +7,12 @@ import { ScreenStack } from './ScreenStack';
 /** The app's one stack. */
 export const stack = new ScreenStack<Routes>(routeNames);
 
+/** The returned function says whether the person has opened another screen since. */
+export function watchOpenings(): () => boolean {
+  const before = new Set(stack.entries.map(({ key }) => key));
+  return () => stack.entries.some(({ key }) => !before.has(key));
+}
+
 /** The name of the deepest active route of a navigation state. */
 export function _getCurrentRouteName(
   state: NavigationState | PartialState<NavigationState> | undefined,

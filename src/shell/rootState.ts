@@ -89,6 +89,8 @@ export interface RootState extends EditionProfile {
   startupCount: number;
   startupTotal: number;
   startupDisplay: boolean;
+  /** The start has been put off for want of a connection, and goes on when this is called. */
+  startupRetry: (() => void) | null;
   /** The day of the last change between foreground and background. */
   appStartUpDate: string;
   appState: AppStateName;
@@ -207,6 +209,7 @@ export function initialRootState(
     startupCount: 0,
     startupTotal: startupStages[os],
     startupDisplay: false,
+    startupRetry: null,
     appStartUpDate: '',
     appState,
     displayUpdateModal: false,

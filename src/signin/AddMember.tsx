@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { HeaderOptions, LiveScreens, ScreenContext, ScreenNavigation } from '../shell';
-import { beginAccountChange, ScreenBase } from '../shell';
+import { backgroundTask, beginAccountChange, ScreenBase } from '../shell';
 import {
   Button,
   Field,
@@ -52,21 +52,28 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
     return parts.length === 2 && parts.every(Boolean) && this.state.userPassword.trim() !== '';
   }
 
-  /** Goes on, and reports its outcome, when the screen is closed meanwhile. */
+  /** Goes on, and reports its outcome, when the screen is closed or another account of the person signs in meanwhile. */
   readonly _fetchAddMember = async (): Promise<void> => {
     Keyboard.dismiss();
     const change = beginAccountChange(this.app, 'switch');
-    const { client } = change;
+    const task = backgroundTask(this.app);
     const credentials = { username: this.state.userName.trim(), password: this.state.userPassword.trim() };
-    const messages = this.app._langPack[this.language].apiResults;
-    const refusal = await this.whileBusy(() => addAccount(client, credentials, messages), 'isLoading');
-    if (!client.isCurrent()) return;
+    const texts = this.app._langPack[this.language];
+    const refusal = await this.whileBusy(() => addAccount(task.client, credentials, texts), 'isLoading');
+    if (task.isStale()) return;
     if (refusal !== null) {
       const { hint, iGotIt } = addMemberPack[this.language];
       return showMessage(hint, refusal, iGotIt);
     }
-    followUpAddition(this.app, change, this.params.callBy);
-    if (this.root.currentScreen === 'AddMember') this.navigation.goBack();
+    followUpAddition(this.app, change, task, this.params.callBy);
+    if (this.navigation.isOnTop) this.navigation.goBack();
+    else this.navigation.leave();
+  };
+
+  /** A whole login that is pasted into the first field fills both, unless there is a school code already. */
+  private readonly changeUserCode = (text: string): void => {
+    const { schoolCode } = this.codes;
+    this.setState({ userName: text.includes('@') && !schoolCode ? text : `${text}@${schoolCode}` });
   };
 
   private readonly endUserCode = (): void => {
@@ -103,7 +110,7 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
               {...code}
               placeholder={texts.placeholder.userCode}
               value={userCode}
-              onChangeText={(text) => this.setState({ userName: `${text}@${schoolCode}` })}
+              onChangeText={this.changeUserCode}
               onBlur={this.endUserCode}
             />
           </View>

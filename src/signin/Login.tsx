@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
-import { beginAccountChange, endOfProgress, ScreenBase } from '../shell';
+import { beginAccountChange, endOfProgress, ScreenBase, untilSeen } from '../shell';
 import { ChoiceBox, SegmentedControl, showActionSheet } from '../ui';
 import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
@@ -34,6 +34,9 @@ export class Login extends ScreenBase<'Login', LoginState> {
     displaySchoolList: false,
     selectedLanguageIndex: tabOfLanguage(this.language),
   };
+
+  /** What the sign-in that is under way was sent with; empty when there is none. */
+  private sent = '';
 
   override didMount(): void {
     void this.app._emptyNotifsStorage();
@@ -89,24 +92,40 @@ export class Login extends ScreenBase<'Login', LoginState> {
     Keyboard.dismiss();
   }
 
+  /** What would be sent now. */
+  private get filled(): string {
+    return JSON.stringify([accountName(this.state), this.state.userPassword.trim(), this.root.region]);
+  }
+
+  private setSent(sent: string): void {
+    this.sent = sent;
+    this.setState({});
+  }
+
+  /** An unchanged form is sent once. A corrected one overtakes the first, so the fields stay open meanwhile. */
   readonly _startLoginRequest = (): void => {
     this._triggerTextInputOnBlur();
+    const form = this.state;
+    const sent = this.filled;
+    if (sent === this.sent) return;
+    this.setSent(sent);
     const change = beginAccountChange(this.app, 'signIn');
-    void requestSignIn(this.app, change, this.state, {
-      register: (record) => this.register(record),
+    const request = requestSignIn(this.app, change, form, {
+      register: (record) => this.register(record, form),
       enter: (record) => {
         this.setState({ userName: '', userPassword: '' });
         void enterApp(change, this.navigation, record);
       },
     });
+    void request.then(() => this.after(untilSeen, () => sent === this.sent && this.setSent('')));
   };
 
   /** Opens the registration of an e-mail address; the form stays filled for the sign-in that follows it. */
-  private register(record: SignInRecord): void {
+  private register(record: SignInRecord, form: SignInForm): void {
     this.navigation.push('Login_FirstLogin', {
       first_login_token: record.access_token,
-      userAccPassport: accountName(this.state),
-      userAccPassword: this.state.userPassword,
+      userAccPassport: accountName(form),
+      userAccPassword: form.userPassword,
       userData: JSON.stringify(record),
     });
   }
@@ -139,6 +158,7 @@ export class Login extends ScreenBase<'Login', LoginState> {
             onChooseSchool={() => this.setState({ displaySchoolList: true })}
             onForgotPassword={() => offerPasswordPages(this.app, this.navigation)}
             onLogin={this._startLoginRequest}
+            isSending={this.filled === this.sent}
           />
           <LoginFoot root={root} onAskSibling={askSibling} onSupport={() => openSupport(this.navigation)} />
         </IconPage>

@@ -5,7 +5,7 @@ import { isTabletSize } from '../lib/tablet';
 import type { RegionCode } from '../platform/settings';
 import { system } from '../platform/system';
 import type { RootState } from '../shell';
-import { ScreenBase } from '../shell';
+import { ScreenBase, tellUnknownOutcome } from '../shell';
 import { Button, Field, FormPage, PasswordField, showToast, TextLink } from '../ui';
 import { pictures } from '../ui/pictures';
 import { columnShare } from '../wizard';
@@ -54,7 +54,9 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
     if (!isStale()) this.report(outcome);
   };
 
-  private report({ kind, text }: Outcome): void {
+  private report(outcome: Outcome | null): void {
+    if (!outcome) return tellUnknownOutcome(this.app);
+    const { kind, text } = outcome;
     const { emailAddress, userAccPassport, language } = this.params;
     showToast({
       kind,

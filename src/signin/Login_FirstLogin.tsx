@@ -1,11 +1,11 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { logResponse } from '../api';
+import { isLost, logResponse } from '../api';
 import { Countdown } from '../lib/countdown';
 import { codeLength, isEmailAddress } from '../lib/emailRule';
 import { fillIn } from '../lib/languages';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
-import { ScreenBase } from '../shell';
+import { getUser, ScreenBase, tellUnknownOutcome } from '../shell';
 import { showMessage, showQuestion, Text, type TextInputHandle, typography } from '../ui';
 import { accountName } from './accountName';
 import { regMail, verifyMail } from './calls';
@@ -40,6 +40,8 @@ const start: FirstLoginState = {
   timer: 0,
   exceptionText: '',
 };
+
+const sameAddress = (one: string, other: string): boolean => one.toLowerCase() === other.toLowerCase();
 
 /** Registers an e-mail address for an account that has none: asks for the address, then for the code mailed to it. */
 export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginState> {
@@ -83,8 +85,10 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const response = await this.whileBusy(() => regMail(client, email), 'isLoading');
     logResponse('regMailResult', response);
     if (!client.isCurrent()) return;
+    if (isLost(response)) return tellUnknownOutcome(this.app);
     if (!response.ok) return this.refuseAddress(email, response.result);
-    if (this.closed) return;
+    // The address may have been given up for another one.
+    if (this.closed || this.state.email_address.trim() !== email) return;
     this.setState({ showCheckMailTxt: true, exceptionText: '' });
     this._startCountDown(60);
   };
@@ -97,7 +101,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const { hint, message, iGotIt, emailIsUsed, useTamsaPlumo, useOtherEmail } = this.texts;
     const used = fillIn(emailIsUsed, { emailAddress: email });
     const { code_205, code_x } = this.app._langPack[this.language].apiResults.regMail;
-    const account = result === 205 ? this.typedAccount() : null;
+    const account = result === 205 && !this.closed ? this.accountInForm() : null;
     if (account) {
       const buttons = [
         { text: useTamsaPlumo, onPress: () => this.openPlatformLogin({ emailAddress: email, ...account }) },
@@ -111,11 +115,12 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     }
   }
 
-  /** What the sign-in screen beneath still holds, when it was there that the member came from. */
-  private typedAccount(): Pick<PlatformLoginParams, 'userAccPassport' | 'userAccPassword'> | null {
+  /** The account that is being registered, as long as the sign-in screen that it came from still holds it. */
+  private accountInForm(): Pick<PlatformLoginParams, 'userAccPassport' | 'userAccPassword'> | null {
     const { Login } = this.root.references;
-    if (!Login || Login.closed || !Login.state.userName || !Login.state.userPassword) return null;
-    return { userAccPassport: accountName(Login.state), userAccPassword: Login.state.userPassword };
+    const { userAccPassport, userAccPassword } = this.params;
+    if (!Login || Login.closed || accountName(Login.state) !== userAccPassport) return null;
+    return Login.state.userPassword.trim() === userAccPassword.trim() ? { userAccPassport, userAccPassword } : null;
   }
 
   private openPlatformLogin(opening: Omit<PlatformLoginParams, 'region' | 'language' | 'isTaiwanVersion'>): void {
@@ -126,12 +131,18 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
   readonly _fetchVeriCode = async (): Promise<void> => {
     Keyboard.dismiss();
     const code = this.state.verification_code.trim();
+    const email = this.state.email_address.trim();
     const client = this.tokenClient();
     const opener = this.root.prevScreen;
-    const response = await this.whileBusy(() => verifyMail(client, code), 'isLoading');
+    const { response, member } = await this.whileBusy(async () => {
+      const response = await verifyMail(client, code);
+      // The member's record tells whether a lost code has arrived.
+      return { response, member: isLost(response) ? await getUser(client) : undefined };
+    }, 'isLoading');
     logResponse('verifyMailResult', response);
     if (!client.isCurrent()) return;
-    const { result } = response;
+    if (member && !member.ok) return tellUnknownOutcome(this.app);
+    const result = member && sameAddress(member.data.userAccEmail, email) ? 1 : response.result;
     const messages = this.app._langPack[this.language].apiResults.verifyMail;
     const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);
     if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnTo(opener));
@@ -146,7 +157,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     this.goBackIfOnTop();
     const { Login, Account } = this.root.references;
     if (opener === 'Account') Account?._fetchUserGetAllMember();
-    else if (Login && !Login.closed) Login._startLoginRequest();
+    else if (this.accountInForm()) Login?._startLoginRequest();
   }
 
   private goBackIfOnTop(): void {

@@ -86,6 +86,19 @@ test.each([
   expect(sent()).toEqual(everyStep.slice(0, steps));
 });
 
+test.each([
+  ['lost answer', false, { kind: 'success', text: 'addKidSuccess' }],
+  ['no answer', false, { kind: 'error', text: 'addKidFetchError' }],
+  ['lost answer', true, null],
+] as const)("the family tells what has become of an addition with '%s'", async (fault, isFamilySilent, outcome) => {
+  school.goWrong('/family/add_member', fault);
+  const isStale = () => {
+    if (isFamilySilent && school.received.length === everyStep.length) school.goWrong('/user/get', 'no answer');
+    return false;
+  };
+  expect(await run({ isStale })).toEqual(outcome);
+});
+
 test('sends nothing more once the screen has closed', async () => {
   await run({ isStale: () => school.received.length === 2 });
   expect(sent()).toEqual(everyStep.slice(0, 2));

@@ -1,6 +1,6 @@
-import { type ApiResponse, logResponse } from '../api';
+import { type ApiResponse, isLost, logResponse } from '../api';
 import { sameId } from '../lib/sameId';
-import type { Client } from '../shell';
+import type { Client, PlatformUser } from '../shell';
 import type { ToastKind } from '../ui';
 import type { Credentials, PlatformPhone } from './calls';
 import { addToFamily, notInAFamily, platformLogin, platformUser } from './calls';
@@ -24,9 +24,10 @@ export interface Binding {
 
 /**
  * Binds a child's account to the family of a parent's account on the kindergarten platform: signs both in, reads both
- * records, adds the child. Each step waits for the one before; the first that fails ends the run.
+ * records, adds the child. Each step waits for the one before; the first that fails ends the run. The outcome is null when
+ * nothing tells whether the child has been added.
  */
-export async function bindChild({ client, phone, child, parent, isStale }: Binding): Promise<Outcome> {
+export async function bindChild({ client, phone, child, parent, isStale }: Binding): Promise<Outcome | null> {
   const step = async <Data>(name: string, request: Promise<ApiResponse<Data>>): Promise<ApiResponse<Data>> => {
     const response = await request;
     logResponse(`${name}Result`, response);
@@ -46,12 +47,17 @@ export async function bindChild({ client, phone, child, parent, isStale }: Bindi
 
   const parentUser = await step('getParent', platformUser(asParent, phone));
   if (!parentUser.ok) return failed('getParentFetchError');
-  const { family } = parentUser.data;
-  const hasJoined = family.some(({ permit_kid }) => sameId(permit_kid, kid.data.token_uid));
-  if (hasJoined) return { kind: 'info', text: 'kidJoinedAlready' };
-  const familyId = family[0]?.family_id;
+  const hasJoined = ({ family }: PlatformUser) =>
+    family.some(({ permit_kid }) => sameId(permit_kid, kid.data.token_uid));
+  if (hasJoined(parentUser.data)) return { kind: 'info', text: 'kidJoinedAlready' };
+  const familyId = parentUser.data.family[0]?.family_id;
   if (!familyId) return failed('addKidFetchError');
 
   const added = await step('addKid', addToFamily(asParent, phone, { ...kid.data, token: kidLogin.data }, familyId));
-  return added.ok ? { kind: 'success', text: 'addKidSuccess' } : failed('addKidFetchError');
+  const isUnknown = isLost(added) && !isStale();
+  const family = isUnknown ? await step('getParent', platformUser(asParent, phone)) : undefined;
+  if (family && !family.ok) return null;
+  return added.ok || (family && hasJoined(family.data))
+    ? { kind: 'success', text: 'addKidSuccess' }
+    : failed('addKidFetchError');
 }

@@ -4,8 +4,9 @@ import { sameId } from '../../lib/sameId';
 import { device } from '../../platform/device';
 import { system } from '../../platform/system';
 import type { AgreementPage, MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
-import { agreementUrl, goToNotificationSetting } from '../../shell';
-import { showMessage, showQuestion, Switch } from '../../ui';
+import { agreementUrl, clientOf, goToNotificationSetting } from '../../shell';
+import { Button, grey, showMessage, showQuestion, space, Spinner, Switch, Text, typography } from '../../ui';
+import { fetchMembers } from '../fetchMembers';
 import { Entry, Heading } from './Entry';
 import { MemberRow } from './MemberRow';
 import { MenuHeader } from './MenuHeader';
@@ -21,6 +22,8 @@ interface MenuState {
   memberListIsOpened: boolean;
   /** The entry chosen last; it stays marked. */
   selectedIndex: number;
+  /** The member accounts are asked for once more. */
+  isFetching: boolean;
 }
 
 /** The message entries need a system that lets an app's notifications be set. */
@@ -28,7 +31,7 @@ const settableNotifications = parseInt(system.version, 10) >= 10;
 
 /** What the home screen's drawer holds: the person's member accounts, settings, information, sign-out. */
 export class Menu extends Component<MenuProps, MenuState> {
-  override state: MenuState = { memberListIsOpened: false, selectedIndex: 0 };
+  override state: MenuState = { memberListIsOpened: false, selectedIndex: 0, isFetching: false };
 
   private get app() {
     return this.props.screenProps.app;
@@ -69,6 +72,21 @@ export class Menu extends Component<MenuProps, MenuState> {
     showQuestion({ title: message, message: doYouConfirm, buttons });
   }
 
+  private readonly toggleMemberList = (): void => {
+    const memberListIsOpened = !this.state.memberListIsOpened;
+    this.setState({ memberListIsOpened });
+    const isMissing = this.app.state.asyncMemberStorage.length === 0;
+    if (memberListIsOpened && isMissing && !this.state.isFetching) void this.fetchAgain();
+  };
+
+  /** The home screen's own fetch has failed. */
+  private readonly fetchAgain = async (): Promise<void> => {
+    const client = clientOf(this.app);
+    this.setState({ isFetching: true });
+    await fetchMembers(this.app, { client, isStale: () => !client.isCurrent() });
+    this.setState({ isFetching: false });
+  };
+
   private switchTo(member: MemberEntry): void {
     if (sameId(member.id, this.app.state.asyncStorage.id)) return;
     this.setState({ memberListIsOpened: false }, () => {
@@ -90,6 +108,24 @@ export class Menu extends Component<MenuProps, MenuState> {
       />
     );
   };
+
+  private renderMemberList() {
+    const { asyncMemberStorage, language } = this.app.state;
+    if (asyncMemberStorage.length > 0) return asyncMemberStorage.map(this._renderListItem);
+    const texts = langPack[language];
+    return (
+      <View style={styles.missing}>
+        {this.state.isFetching ? (
+          <Spinner />
+        ) : (
+          <>
+            <Text style={styles.sentence}>{texts.accountsNotLoaded}</Text>
+            <Button label={texts.tryAgain} kind="outlined" onPress={() => void this.fetchAgain()} />
+          </>
+        )}
+      </View>
+    );
+  }
 
   private renderEntries() {
     const { language, region, notificationStatus, deviceId, version, build } = this.app.state;
@@ -146,14 +182,9 @@ export class Menu extends Component<MenuProps, MenuState> {
     const root = this.app.state;
     return (
       <View style={styles.panel}>
-        <MenuHeader
-          root={root}
-          tablet={this.props.tablet}
-          open={memberListIsOpened}
-          onPress={() => this.setState({ memberListIsOpened: !memberListIsOpened })}
-        />
+        <MenuHeader root={root} tablet={this.props.tablet} open={memberListIsOpened} onPress={this.toggleMemberList} />
         <ScrollView bounces={false} overScrollMode="never" showsVerticalScrollIndicator={false}>
-          {memberListIsOpened ? root.asyncMemberStorage.map(this._renderListItem) : this.renderEntries()}
+          {memberListIsOpened ? this.renderMemberList() : this.renderEntries()}
         </ScrollView>
       </View>
     );
@@ -162,4 +193,8 @@ export class Menu extends Component<MenuProps, MenuState> {
 
 const supportParams = { fullscreen: false, appName: 'ZURERAZIRAD', supportType: 'postlogin' } as const;
 
-const styles = StyleSheet.create({ panel: { flex: 1 } });
+const styles = StyleSheet.create({
+  panel: { flex: 1 },
+  missing: { padding: space.xl, gap: space.l, alignItems: 'center' },
+  sentence: { ...typography.body, color: grey.soft, textAlign: 'center' },
+});

@@ -14,6 +14,12 @@ export const langPack = languagePack({
   drawer_version: { zh: '版本：', cn: '版本：', english: 'VERSION : ' },
   logout: { zh: '登出', cn: '登出', english: 'LOGOUT' },
   drawer_exit: { zh: '離開應用程式', cn: '离开应用程式', english: 'EXIT APP' },
+  accountsNotLoaded: {
+    zh: '未能載入帳戶。',
+    cn: '未能加载帐户。',
+    english: 'The accounts could not be loaded.',
+  },
+  tryAgain: { zh: '重試', cn: '重试', english: 'Try Again' },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   doYouConfirm: { zh: '確定要登出嗎？', cn: '确定要登出吗？', english: 'Do you confirm to logout?' },

@@ -8,7 +8,7 @@ const refusal = () => new Error('This phone gives no push token.');
 
 const apple: ApplePush = {
   async requestPermission() {
-    setTimeout(() => signals.pushToken.emit(phone.pushToken));
+    if (!phone.pushIsSilent) setTimeout(() => signals.pushToken.emit(phone.pushToken));
   },
   onToken: (listener) =>
     signals.pushToken.add((token) => {
@@ -37,6 +37,7 @@ const google: GooglePush = {
   async requestPermission() {},
   async registerDevice() {},
   async token() {
+    if (phone.pushIsSilent) await new Promise(signals.pushToken.add);
     if (phone.pushToken === null) throw refusal();
     return phone.pushToken;
   },

@@ -13,7 +13,8 @@ export interface AccountChange extends Operation {
 /** "switch" stands for all that builds on the present sign-in: the member check and the member loop too. */
 type Kind = 'signIn' | 'switch' | 'signOut';
 
-const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[] }>();
+/** `person` lasts from one sign-in to the next, through all switches between the person's accounts. */
+const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[]; person: object }>();
 
 /**
  * Of overlapping sign-ins, switches and sign-outs the one begun last wins. Only a sign-in overtakes a sign-out: that has
@@ -21,7 +22,7 @@ const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[] }>
  */
 export function beginAccountChange(root: RootAccess, kind: Kind): AccountChange {
   const previous = latest.get(root);
-  const own = { kind, releases: [] as (() => void)[] };
+  const own = { kind, releases: [] as (() => void)[], person: (kind === 'switch' && previous?.person) || {} };
   if (kind !== 'switch' || previous?.kind !== 'signOut') {
     latest.set(root, own);
     previous?.releases.forEach((release) => release());
@@ -38,6 +39,16 @@ export function beginAccountChange(root: RootAccess, kind: Kind): AccountChange 
       return releaseAfter(release, work);
     },
   };
+}
+
+/**
+ * For what concerns the person, whichever of their accounts is signed in. It overtakes nothing, shows no overlay, and goes
+ * on through their switches until they sign out.
+ */
+export function backgroundTask(root: RootAccess): AccountChange {
+  const person = latest.get(root)?.person;
+  const isStale = () => latest.get(root)?.kind === 'signOut' || latest.get(root)?.person !== person;
+  return { root, client: clientOf(root), isStale, whileBusy: (work) => work() };
 }
 
 /** For one step of a change, run alone by a caller who uses its result: it overtakes nothing. */

@@ -3,7 +3,6 @@ import { isRegionCode } from '../../lib/regions';
 import { genAccessToken, getKidToken, platformUser } from '../calls';
 import type { Client } from '../client';
 import type { PlatformUser } from '../records';
-import { stage } from '../startup/stages';
 import type { AccountChange } from './accountChange';
 
 export interface PlatformLogin {
@@ -19,8 +18,6 @@ export async function platformLoginOf(change: AccountChange, token: string): Pro
 
 /** Turns a family token into a platform token and the platform's record of the person; null when that fails. */
 export async function convertToPlatform(change: AccountChange, familyToken: string): Promise<PlatformLogin | null> {
-  await stage(change.root, 'translateToken2');
-  if (change.isStale()) return null;
   const response = await genAccessToken(change.client.with({ token: familyToken }));
   return response.ok && !change.isStale() ? platformLoginOf(change, response.data) : null;
 }

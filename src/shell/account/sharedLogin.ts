@@ -3,7 +3,8 @@ import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
-import type { SharedLoginInfo } from '../records';
+import type { RootAccess } from '../contract';
+import type { FamilySession, SharedLoginInfo } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
 
@@ -39,6 +40,16 @@ export function storeLogin(
       () => 'notShared',
     );
   });
+}
+
+/** Makes this the record of the signed-in member, with its newest token: in memory, on the device, for the sibling apps. */
+export async function keepSession(
+  root: RootAccess,
+  session: FamilySession,
+  alongWith?: Partial<RootState>,
+): Promise<void> {
+  await root.mergeAsync({ ...alongWith, asyncStorage: session });
+  await storeLogin(root.state, session.access_token, { token: session.access_token });
 }
 
 /** Writes only the record for the maker's other apps. */

@@ -1,41 +1,43 @@
 import { wait } from '../../lib/wait';
+import { memberKey } from '../client';
+import type { RootAccess } from '../contract';
 import { stack } from '../navigation';
 import { type FamilySession, isSignedIn } from '../records';
 import type { RootState } from '../rootState';
-import type { AccountChange } from './accountChange';
+import { type AccountChange, backgroundTask } from './accountChange';
 import { loopMemberList } from './memberLoop';
 import { convertToPlatform } from './platformToken';
-import { storeLogin } from './sharedLogin';
+import { registerDevice } from './registerDevice';
+import { keepSession, storeLogin } from './sharedLogin';
 
-/**
- * Fetches the member's platform record and makes the member the signed-in one, on the device and for the sibling apps
- * too. False when the change has gone stale, and nothing was changed.
- */
+/** Makes the member the signed-in one. False when the change has gone stale, and nothing was changed. */
 export async function signInMember(
   change: AccountChange,
   session: FamilySession,
   alongWith: Partial<RootState> = {},
 ): Promise<boolean> {
-  const { root } = change;
-  const token = session.access_token;
-  const platform = await convertToPlatform(change, token);
   if (change.isStale()) return false;
-  await root.mergeAsync({
-    ...alongWith,
-    asyncStorage: session,
-    tamsaplumoAsyncStorage: platform ? { ...platform.user, familyToken: platform.token } : {},
-  });
-  await storeLogin(root.state, token, { token, ...(platform && { platformToken: platform.token }) });
+  const { root } = change;
+  const isAnother = memberKey({ asyncStorage: session }) !== memberKey(root.state);
+  await keepSession(root, session, { ...alongWith, ...(isAnother && { tamsaplumoAsyncStorage: {} }) });
+  void fetchPlatformLogin(root);
   return true;
+}
+
+/** The member's record on the kindergarten platform. Nobody waits for it: the home screen needs nothing of it. */
+async function fetchPlatformLogin(root: RootAccess): Promise<void> {
+  const { client, ...task } = backgroundTask(root);
+  const isStale = () => task.isStale() || !client.isCurrent();
+  const platform = await convertToPlatform({ ...task, client, isStale }, client.token);
+  if (!platform) return;
+  root.merge({ tamsaplumoAsyncStorage: { ...platform.user, familyToken: platform.token } });
+  await storeLogin(root.state, root.state.asyncStorage.access_token, { platformToken: platform.token });
 }
 
 /** Registers this device with the person's accounts as they are now, and keeps the sign-in on which the loop ends. */
 export async function refreshSignIn(change: AccountChange): Promise<void> {
-  const { root } = change;
   const session = await loopMemberList(change, change.client.member);
-  if (change.isStale()) return;
-  await root.mergeAsync({ asyncStorage: session });
-  await storeLogin(root.state, session.access_token, { token: session.access_token });
+  if (!change.isStale()) await keepSession(change.root, session);
 }
 
 /**
@@ -43,10 +45,12 @@ export async function refreshSignIn(change: AccountChange): Promise<void> {
  * since decides what is on screen, unless that would leave a signed-in member without a home screen.
  */
 export async function showHome(
-  { root, isStale }: AccountChange,
+  { root, client, isStale }: AccountChange,
   [beforeOpen, beforeLoad]: [number, number],
   open: () => void,
 ): Promise<void> {
+  // The push token has come during the sign-in, too late for its requests.
+  if (client.deviceId !== root.state.deviceId) void registerDevice(root);
   await wait(beforeOpen);
   if (!isSignedIn(root.state.asyncStorage) || (isStale() && stack.has('MainScreen'))) return;
   open();

@@ -2,6 +2,7 @@ import { type Id, logResponse } from '../../api';
 import { showMessage } from '../../ui/alert';
 import { changeUser } from '../calls';
 import type { AppHandle } from '../contract';
+import { watchOpenings } from '../navigation';
 import { langPack } from '../texts';
 import { beginAccountChange } from './accountChange';
 import { signInMember } from './signIn';
@@ -10,7 +11,7 @@ type RefusalTexts = Record<'message' | 'switchFailed' | 'iGotIt', string>;
 
 /**
  * Switches to another member account of the person. True once that member is signed in. A refused switch says so; one
- * that fails or is overtaken leaves everything as it was.
+ * that fails, is overtaken, or gets its response after the person has opened another screen leaves everything as it was.
  */
 export async function swapAccount(
   app: AppHandle,
@@ -19,11 +20,12 @@ export async function swapAccount(
 ): Promise<boolean> {
   const change = beginAccountChange(app, 'switch');
   if (change.isStale()) return false;
+  const hasMovedOn = watchOpenings();
   const swapped = await change.whileBusy(async () => {
     const response = await changeUser(change.client, displayId);
     logResponse('changeUserResult', response);
     if (change.isStale()) return false;
-    if (response.ok) return signInMember(change, response.data);
+    if (response.ok) return !hasMovedOn() && signInMember(change, response.data);
     if (response.reason === 'refused') showMessage(message, switchFailed, iGotIt);
     return false;
   }, 'isLoading');

@@ -7,7 +7,7 @@ import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
 import { whenReady } from '../links/whenReady';
 import { langPack } from '../texts';
-import { goOnWithoutToken, identifyDevice, withTimeLimit } from './identifyDevice';
+import { goOnWithoutToken, identifyDevice } from './identifyDevice';
 import { handleChatEvent } from './receive';
 import { beginSetUp, listen } from './setUp';
 import { tellNoToken } from './tellNoToken';
@@ -48,7 +48,7 @@ export async function setUpApplePush(app: AppHandle, continuation: () => void): 
     }),
   );
   void handleLaunch(app);
-  await asked.then(() => goOnWithoutToken(withTimeLimit(token), identify, () => tellNoToken(app)), goOnWithoutPush);
+  await asked.then(() => goOnWithoutToken(token, identify, () => tellNoToken(app)), goOnWithoutPush);
 }
 
 async function handleLaunch(app: AppHandle): Promise<void> {

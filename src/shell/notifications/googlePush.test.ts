@@ -17,28 +17,42 @@ jest.mock('../../platform/push', () => ({
     },
   },
 }));
+jest.mock('../account/registerDevice', () => ({ registerDevice: () => {} }));
 jest.mock('./queue', () => ({}));
 jest.mock('./setUp', () => ({ beginSetUp: async () => {}, listen: () => {} }));
 jest.mock('./tellNoToken', () => ({ tellNoToken: jest.fn(async () => {}) }));
 
 let mockToken: Promise<string>;
 
-test.each([
-  ['token', async () => 'slow token', /^slow token$/, 0],
-  ['refusal', () => Promise.reject(new Error('SERVICE_NOT_AVAILABLE')), /^UNABLE_TO_GET/, 1],
-])('Android waits for a %s that takes a minute', async (_, outcome: () => Promise<string>, deviceId, prompts) => {
-  jest.useFakeTimers();
-  jest.mocked(tellNoToken).mockClear();
-  mockToken = new Promise((resolve) => setTimeout(resolve, 60_000)).then(outcome);
-  const state = { deviceId: '', pureUniqueId: 'abc' };
-  const merge = async (change: object) => void Object.assign(state, change);
-  const goOn = jest.fn();
-  void setUpGooglePush({ state, merge, mergeAsync: merge } as unknown as AppHandle, goOn);
+const slowToken = async () => 'slow token';
+const refusal = () => Promise.reject(new Error('SERVICE_NOT_AVAILABLE'));
 
-  await jest.advanceTimersByTimeAsync(59_000);
-  expect(goOn).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(2500);
-  expect(goOn).toHaveBeenCalledTimes(1);
-  expect(state.deviceId).toMatch(deviceId);
-  expect(tellNoToken).toHaveBeenCalledTimes(prompts);
-});
+test.each([
+  ['token', 20, slowToken, { goesOn: 21.5, deviceId: /^slow token$/, prompts: 0 }],
+  ['refusal', 20, refusal, { goesOn: 21.5, deviceId: /^UNABLE_TO_GET/, prompts: 1 }],
+  ['token', 60, slowToken, { goesOn: 31.5, deviceId: /^slow token$/, prompts: 0 }],
+  ['refusal', 60, refusal, { goesOn: 31.5, deviceId: /^UNABLE_TO_GET/, prompts: 1 }],
+])(
+  'Android: a %s after %i seconds counts, and the start waits half a minute',
+  async (_, seconds, outcome, expected) => {
+    jest.useFakeTimers();
+    jest.mocked(tellNoToken).mockClear();
+    mockToken = new Promise((resolve) => setTimeout(resolve, seconds * 1000)).then(outcome);
+    const state = { deviceId: '', pureUniqueId: 'abc' };
+    const merge = async (change: object, done?: () => void) => {
+      Object.assign(state, change);
+      done?.();
+    };
+    const goOn = jest.fn();
+    void setUpGooglePush({ state, merge, mergeAsync: merge } as unknown as AppHandle, goOn);
+
+    await jest.advanceTimersByTimeAsync(expected.goesOn * 1000 - 100);
+    expect(goOn).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(200);
+    expect(goOn).toHaveBeenCalledTimes(1);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(goOn).toHaveBeenCalledTimes(1);
+    expect(state.deviceId).toMatch(expected.deviceId);
+    expect(tellNoToken).toHaveBeenCalledTimes(expected.prompts);
+  },
+);

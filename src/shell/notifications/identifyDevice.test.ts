@@ -1,15 +1,23 @@
 import type { RootAccess } from '../contract';
 import type { RootState } from '../rootState';
-import { goOnWithoutToken, identifyDevice, withTimeLimit } from './identifyDevice';
+import { registerDevice } from '../account/registerDevice';
+import { goOnWithoutToken, identifyDevice } from './identifyDevice';
+
+jest.mock('../../platform/system', () => ({ system: { os: 'ios' } }));
+jest.mock('../account/registerDevice', () => ({ registerDevice: jest.fn() }));
 
 beforeEach(() => {
   jest.useFakeTimers();
+  jest.mocked(registerDevice).mockClear();
   jest.spyOn(console, 'info').mockImplementation(() => {});
 });
 
 function start() {
   const state = { pureUniqueId: 'abc', deviceId: 'none yet' } as RootState;
-  const merge = (change: Partial<RootState>) => void Object.assign(state, change);
+  const merge = (change: Partial<RootState>, done?: () => void) => {
+    Object.assign(state, change);
+    done?.();
+  };
   const goOn = jest.fn();
   const root: RootAccess = { state, merge, write: merge, mergeAsync: async (change) => merge(change) };
   return { state, goOn, identify: identifyDevice(root, goOn) };
@@ -35,7 +43,7 @@ test.each([
   let arrive = () => {};
   const token = new Promise<void>((resolve) => (arrive = resolve)).then(() => identify('late token'));
   const tellRefusal = jest.fn();
-  void goOnWithoutToken(withTimeLimit(token), identify, tellRefusal);
+  void goOnWithoutToken(token, identify, tellRefusal);
 
   await jest.advanceTimersByTimeAsync(5000 + later);
   if (later > 1500) expect(state.deviceId).toBe(placeholder);
@@ -43,6 +51,7 @@ test.each([
   await jest.advanceTimersByTimeAsync(10_000);
 
   expect(state.deviceId).toBe('late token');
+  expect(registerDevice).toHaveBeenCalledTimes(later > 1500 ? 1 : 0);
   expect(goOn).toHaveBeenCalledTimes(1);
   expect(tellRefusal).not.toHaveBeenCalled();
 });

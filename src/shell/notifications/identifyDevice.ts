@@ -1,5 +1,7 @@
 import { wait } from '../../lib/wait';
 import { rnLog } from '../../platform/log';
+import { system } from '../../platform/system';
+import { registerDevice } from '../account/registerDevice';
 import type { RootAccess } from '../contract';
 
 /** Tells the back ends that this device gets no push; it differs from device to device. */
@@ -11,7 +13,7 @@ export type Identify = (token: string | null) => void;
 
 /**
  * Gives the device its identifier, by the first answer about its token, and lets the start go on, once. A token that
- * comes later only takes the identifier's place.
+ * comes later takes the identifier's place, and whoever has signed in by then is registered anew.
  */
 export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
   let deviceId = '';
@@ -21,7 +23,7 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
     const isFirst = deviceId === '';
     if (token === null && !isFirst) return;
     deviceId = token ?? placeholder(root.state.pureUniqueId);
-    if (wentOn) root.merge({ deviceId });
+    if (wentOn) root.merge({ deviceId }, () => void registerDevice(root));
     if (!isFirst) return;
     void wait(1500).then(async () => {
       wentOn = true;
@@ -32,19 +34,21 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
   };
 }
 
-/** iOS may never report a token or an error, so start-up waits no longer than this. Android always reports one. */
-export const withTimeLimit = (token: Promise<void>): Promise<void> => Promise.race([token, wait(5000)]);
+/** The push services may never report a token or an error. Google's try again by themselves for a while. */
+const patience = { ios: 5000, android: 30_000 };
 
-/** Sees to it that the start goes on without a token too; a refused one is told to the person first. */
+/**
+ * Sees to it that the start goes on without a token too. A refusal is told to the person: before that, unless it comes
+ * later.
+ */
 export async function goOnWithoutToken(
   token: Promise<void>,
   identify: Identify,
   tellRefusal: () => Promise<void>,
 ): Promise<void> {
-  try {
-    await token;
-  } catch {
-    await tellRefusal();
-  }
+  const told = token.catch(() => 'refused' as const);
+  const outcome = await Promise.race([told, wait(patience[system.os]).then(() => 'silent' as const)]);
+  if (outcome === 'refused') await tellRefusal();
   identify(null);
+  if (outcome === 'silent' && (await told) === 'refused') await tellRefusal();
 }

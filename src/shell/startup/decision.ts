@@ -4,7 +4,7 @@ import { wait } from '../../lib/wait';
 import { groupStore } from '../../platform/groupStore';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
-import { showAlert } from '../../ui/alert';
+import { showQuestion } from '../../ui/alert';
 import { type AccountChange, beginAccountChange } from '../account/accountChange';
 import { getKidToken } from '../calls';
 import type { RootAccess } from '../contract';
@@ -71,13 +71,14 @@ async function _getSharedGroupPreferences(root: RootAccess): Promise<void> {
 
   const texts = langPack[root.state.language];
   const accepted = await new Promise<boolean>((resolve) =>
-    showAlert({
+    showQuestion({
       title: texts.message,
       message: texts.doYouSync,
       buttons: [
         { text: texts.yes, onPress: () => resolve(true) },
         { text: texts.no, onPress: () => resolve(false) },
       ],
+      onUnanswered: () => resolve(false),
     }),
   );
   // A sign-in that was under way has ended beneath the question.
@@ -86,9 +87,11 @@ async function _getSharedGroupPreferences(root: RootAccess): Promise<void> {
     await root.mergeAsync({ syncAccountRequired: false });
     return openSignIn(root);
   }
-  await takeOver(root, login);
+  // Since the question was asked, the person may have been in the sibling app once more.
+  const newest = (await sharedLogin().catch(() => null)) ?? login;
+  await takeOver(root, newest);
   root.state.navigator?.navigate('Router');
-  return signInWithShared(root, login.token, login.uuid);
+  return signInWithShared(root, newest.token, newest.uuid);
 }
 
 /** Makes a language and a region that came from outside this app's own, as far as it knows them. */

@@ -9,7 +9,7 @@ import { showHome, signInMember } from '../account/signIn';
 import { _emptyAsyncStorage, endTokens } from '../account/signOut';
 import { getUser } from '../calls';
 import type { RootAccess } from '../contract';
-import { returnToSignIn, stack } from '../navigation';
+import { returnToSignIn, stack, watchOpenings } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import type { FamilySession } from '../records';
 import { endOfProgress, stage } from './stages';
@@ -19,12 +19,13 @@ import { langPack } from './texts';
 export async function checkMember(change: AccountChange, token: string): Promise<void> {
   const { root } = change;
   if (change.isStale()) return;
+  const hasMovedOn = watchOpenings();
   await stage(root, 'getUser');
   const response = await getUser(change.client.with({ token }));
   if (change.isStale()) return;
-  if (response.ok) return enter(change, response.data);
-  // An error page may be JSON too: only one that names a result says something about the token.
-  if (response.reason === 'refused' && !Number.isNaN(response.result)) return dropSignIn(root, token);
+  if (response.ok) return enter(change, response.data, hasMovedOn);
+  // An error page may be JSON too, and a gateway names its time-outs -1: neither says anything about the token.
+  if (response.reason === 'refused' && response.result >= 0) return dropSignIn(root, token);
 
   const texts = langPack[root.state.language];
   const retry = () => void checkMember(change, token);
@@ -38,13 +39,21 @@ export async function checkMember(change: AccountChange, token: string): Promise
   });
 }
 
-/** Some phones keep a closed app in the background, and iOS doesn't close it: a waiting start-up resumes on its return. */
+/**
+ * Some phones keep a closed app in the background, and iOS doesn't close it: a waiting start-up resumes on its return, or
+ * when the person asks for it on the screen that is left.
+ */
 function exitApp(root: RootAccess, resume: () => void): void {
-  const unsubscribe = appLifeCycle.onChange((state) => {
-    if (state !== 'active') return;
-    unsubscribe();
-    if (root.state.currentScreen === 'Router') resume();
-  });
+  if (root.state.currentScreen === 'Router') {
+    const goOn = () => {
+      unsubscribe();
+      if (root.state.startupRetry !== goOn) return;
+      root.write({ startupRetry: null });
+      resume();
+    };
+    const unsubscribe = appLifeCycle.onChange((state) => state === 'active' && goOn());
+    root.merge({ startupStatus: '', startupRetry: goOn });
+  }
   device.closeApp();
 }
 
@@ -60,12 +69,16 @@ async function dropSignIn(root: RootAccess, token: string): Promise<void> {
   if (!change.isStale()) returnToSignIn();
 }
 
-/** Registers the device with all accounts, signs the member in and opens the home screen. */
-async function enter(change: AccountChange, user: FamilySession): Promise<void> {
+/**
+ * Registers the device with all accounts, signs the member in and opens the home screen. Who has left that for another
+ * screen meanwhile isn't called back.
+ */
+async function enter(change: AccountChange, user: FamilySession, hasMovedOn: () => boolean): Promise<void> {
   const session = await loopMemberList(change, user);
   if (!(await signInMember(change, session, endOfProgress))) return;
   void rememberLogin(session);
   await showHome(change, [1100, 550], () => {
+    if (hasMovedOn() && stack.has('MainScreen')) return;
     // Where there is no home screen yet, the binding wizard would stay beneath the new one.
     stack.popFrom(stack.entries.findIndex(({ name }) => name === 'BindNavigator'));
     change.root.state.navigator?.navigate('MainScreen');

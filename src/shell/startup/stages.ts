@@ -27,6 +27,7 @@ export async function stage(
     ...alongWith,
     startupStatus: langPack[language][name],
     startupCount: startupDisplay ? stages[name][system.os] : 0,
+    startupRetry: null,
   });
   await wait(0);
 }

@@ -25,10 +25,13 @@ interface LoginFormProps {
   onChooseSchool: () => void;
   onForgotPassword: () => void;
   onLogin: () => void;
+  /** The form is on its way as it stands. */
+  isSending: boolean;
 }
 
 /** Account, school and password, as far as the edition asks for them. */
-export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPassword, onLogin }: LoginFormProps) {
+export function LoginForm(props: LoginFormProps) {
+  const { root, form, onChange, onChooseSchool, onForgotPassword, onLogin, isSending } = props;
   const password = useRef<TextInputHandle>(null);
   const texts = langPack[root.language];
   const { userName, userPassword, schoolCode } = form;
@@ -90,6 +93,7 @@ export function LoginForm({ root, form, onChange, onChooseSchool, onForgotPasswo
       <Button
         label={texts.login}
         disabled={!complete}
+        busy={isSending}
         onPress={onLogin}
         style={!complete && styles.idle}
         labelStyle={!complete && styles.idleLabel}
