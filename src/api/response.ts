@@ -37,6 +37,12 @@ export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 export const isLost = (response: ApiResponse<unknown>): boolean =>
   !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
 
+/** What a read tells: its data, or `none` when the back end refused. Without a response the screen keeps what it holds. */
+export function dataOr<Data>(response: ApiResponse<Data>, none: Data): Data | undefined {
+  if (response.ok) return response.data;
+  return response.reason === 'refused' ? none : undefined;
+}
+
 /** What a proxy says in the place of a back end that doesn't respond. */
 const unavailable = [502, 503, 504];
 
