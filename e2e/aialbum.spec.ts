@@ -39,7 +39,10 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
   await page.getByRole('radio', { checked: true }).click();
   await letTimePass(1000);
   expect(calls().slice(5)).toEqual(['get_class_album_list', 'get_list', 'get_user_init_face_status']);
-  school.goWrong('/app/get_list', 'no answer');
+  school.goWrong('/app/get_list', 'no answer', 1);
+  await pullDown();
+  await expect(page.getByText('Growing Up')).toBeVisible();
+  school.goWrong('/app/get_list', { result: 5 }, 1);
   await pullDown();
   await expect(page.getByText('No Album')).toBeVisible();
 });

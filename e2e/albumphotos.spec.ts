@@ -183,7 +183,7 @@ test.describe('a parent', () => {
     albumNamed(school, 'Christmas Show').photos.length = 10;
     await button(page, 'Photo 12').click();
     await expectPages(page, 'medium 9', 'medium 10');
-    await expect(page.getByText('10/12')).toBeVisible();
+    await expect(page.getByText('10/10')).toBeVisible();
     await expect(
       pageMark(page)
         .or(button(page, 'Share'))

@@ -1,5 +1,5 @@
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
-import { read } from '../api';
+import { dataOr, read } from '../api';
 import { wait } from '../lib/wait';
 import { device } from '../platform/device';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../shell';
@@ -49,6 +49,10 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
 
   /** The first of the opening's fetches to end takes the busy overlay away. */
   private endBusy = (): void => undefined;
+  /** Whether the service has said what they are, since they last may have changed. */
+  private readonly isKnown = { consent: false, faces: false };
+  /** The last albums that came. */
+  private albums: AIAlbum[] = [];
 
   static override headerOptions(_navigation: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: hubTexts[app.state.language].title };
@@ -70,7 +74,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     if (tamsaplumoToken === '') return tell(this.language, hubTexts[this.language].genTokenError);
     await this.setStateAsync({ tamsaplumoToken });
     this.endBusy = this.holdBusy();
-    this._fetchConsent();
+    void this._fetchConsent();
     this._fetchBookmark();
     void this._fetchDataSource();
   }
@@ -83,38 +87,63 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     if (!this.closed) await this.app.mergeAsync({});
   }
 
-  /** `next` runs unless the screen has closed. */
-  private fetch<Data>(call: (service: AlbumService) => Promise<Data>, next: (data: Data) => Promise<void>): void {
+  /** `next` runs unless the screen has closed. Without a response there is no data, and what is held stays. */
+  private async fetch<Data>(
+    call: (service: AlbumService) => Promise<Data | undefined>,
+    next: (data: Data | undefined) => Promise<void> | void,
+  ): Promise<void> {
     const { isStale } = this.begin();
-    if (!isStale()) void call(this.service).then((data) => (isStale() ? undefined : next(data)));
+    const data = isStale() ? undefined : await call(this.service);
+    if (!isStale()) await next(data);
   }
 
   private get service(): AlbumService {
     return serviceOf(this.root, this.state.tamsaplumoToken);
   }
 
-  _fetchConsent(): void {
-    this.fetch(getConsent, async (consent) => {
-      await this.share({ consent });
-      this._fetchFace();
+  async _fetchConsent(): Promise<void> {
+    this.isKnown.consent = false;
+    await this.fetch(getConsent, (consent) => {
+      this.isKnown.consent = consent !== undefined;
+      return consent === undefined ? undefined : this.share({ consent });
+    });
+    await this._fetchFace();
+  }
+
+  async _fetchFace(): Promise<void> {
+    this.isKnown.faces = false;
+    await this.fetch(getFaces, (faces) => {
+      this.isKnown.faces = faces !== undefined;
+      return faces && this.share(withFaces(faces));
     });
   }
 
-  _fetchFace(done?: () => void): void {
-    this.fetch(getFaces, (faces) => this.share(withFaces(faces)).then(done));
+  /**
+   * Consent and faces decide where a wand leads, and a new set-up would remove the present faces. So while one of them is
+   * unknown, both are asked for again before `next`.
+   */
+  withSetup(next: () => void): void {
+    const isKnown = () => this.isKnown.consent && this.isKnown.faces;
+    if (isKnown()) return next();
+    void this.unlessRunning('setup', async () => {
+      await this.whileBusy(() => this._fetchConsent());
+      if (isKnown()) next();
+      else if (!this.closed) tell(this.language, commonTexts[this.language].noResponse);
+    });
   }
 
   _fetchBookmark(done?: () => void): void {
-    this.fetch(getBookmarks, (photos) => {
+    void this.fetch(getBookmarks, async (photos) => {
       this.endBusy();
       this.setState({ isRefreshing: false });
-      return this.share(withBookmarks(photos)).then(done);
+      if (photos) await this.share(withBookmarks(photos));
+      done?.();
     });
   }
 
   _fetchFaceInitStatus(): void {
-    this.fetch(getFaceStatus, async (faceInitStatus) => {
-      await this.share({ faceInitStatus });
+    void this.fetch(getFaceStatus, async (faceInitStatus) => {
+      if (faceInitStatus) await this.share({ faceInitStatus });
       await this._turnOnSpotlight();
     });
   }
@@ -126,11 +155,12 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     const { isStale } = this.begin('albums');
     this.setState({ dataSource: [], fetchInited: false });
     await wait(delay);
-    const albums = isStale() ? undefined : await getAlbums(this.service, albumType);
-    if (isStale()) return;
+    const response = isStale() ? undefined : await getAlbums(this.service, albumType);
+    if (!response || isStale()) return;
     this.endBusy();
-    this.setState({ dataSource: albums ?? [], fetchInited: true, isRefreshing: false });
-    if (albums || albumType === 'personal') this._fetchFaceInitStatus();
+    this.albums = dataOr(response, []) ?? this.albums.filter((album) => album.albumType === albumType);
+    this.setState({ dataSource: this.albums, fetchInited: true, isRefreshing: false });
+    if (response.ok || albumType === 'personal') this._fetchFaceInitStatus();
   }
 
   private readonly onPull = (): void => {
@@ -180,7 +210,9 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
 
   // The wand
 
-  private readonly onWand = (): void => {
+  private readonly onWand = (): void => this.withSetup(this.useWand);
+
+  private readonly useWand = (): void => {
     if (!this.navigation.isOnTop) return;
     const { faceInitStatus, tamsaplumoToken } = this.state;
     const openConsent = () => this.closed || this.navigation.navigate('AIConsent', { tamsaplumoToken, parent: this });

@@ -10,6 +10,7 @@ import { TopBar } from './components/TopBar';
 import { _removeAIProcessedAlbumIds } from './processedAlbums';
 import { consentTexts } from './setup/texts';
 import { isSetUp } from './shared';
+import { commonTexts } from './texts';
 
 const lastUpdate = '01/11/2025';
 
@@ -17,42 +18,60 @@ const lastUpdate = '01/11/2025';
 export class AIConsent extends AIScreen<'AIConsent'> {
   readonly screenName = 'AIConsent';
 
-  _setConsent(consentType: 0 | 1): Promise<boolean> {
-    return setConsent(this.service, consentType);
+  /** A withdrawal is running: nobody can accept meanwhile. */
+  private isWithdrawing = false;
+
+  _setConsent(consentType: 0 | 1, service = this.service) {
+    return setConsent(service, consentType);
   }
 
-  _removeAllFile(): Promise<boolean> {
-    return removeFaces(this.service, '_fetchRemoveAllFace1');
+  _removeAllFile(service = this.service): Promise<boolean> {
+    return removeFaces(service, '_fetchRemoveAllFace1');
   }
 
   private readonly accept = async (): Promise<void> => {
-    if (!this.navigation.isOnTop) return;
     const { isStale } = this.begin('choice');
     const reviews = isSetUp(this.shared);
-    if (!(await this._setConsent(1)) || isStale()) return;
-    if (reviews) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIConsent' });
+    const response = await this._setConsent(1);
+    if (isStale() || !this.navigation.isOnTop) return;
+    if (!response.ok) {
+      if (response.reason !== 'refused') tell(this.language, commonTexts[this.language].noResponse);
+    } else if (reviews) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIConsent' });
     else this.withCamera(() => this.navigation.navigate('AIFaceDetector', this.handOver));
   };
 
-  /** Goes on after Back: a withdrawn consent must not leave the faces behind. */
-  private readonly withdraw = async (): Promise<void> => {
-    const { client } = this.begin('choice');
-    if (!(await this._setConsent(0))) return;
-    void _removeAIProcessedAlbumIds(client.member.id);
-    const removed = await this._removeAllFile();
-    if (!client.isCurrent()) return;
-    this.hub?._fetchConsent();
-    if (removed) this.navigation.goBack();
-    else tell(this.language, consentTexts[this.language].removeError);
+  private readonly onAccept = (): void => {
+    if (this.navigation.isOnTop && !this.isWithdrawing) void this.unlessRunning('accept', this.accept);
   };
 
+  /** Goes on after Back: a withdrawn consent must not leave the faces behind. */
+  private async withdraw(): Promise<void> {
+    const { client } = this.begin('choice');
+    const { service } = this;
+    const response = await this._setConsent(0, service);
+    if (!response.ok && response.reason === 'refused') return;
+    if (response.ok) void _removeAIProcessedAlbumIds(client.member.id);
+    const removed = response.ok && (await this._removeAllFile(service));
+    if (!client.isCurrent()) return;
+    void this.hub?._fetchConsent();
+    if (removed) this.navigation.leave();
+    else tell(this.language, consentTexts[this.language].removeError);
+  }
+
+  private readonly onWithdraw = (): void =>
+    void this.unlessRunning('withdraw', async () => {
+      this.isWithdrawing = true;
+      await this.withdraw();
+      this.isWithdrawing = false;
+    });
+
   private readonly decline = (): void => {
-    if (!this.shared.consent) return void this.withdraw();
-    askYesNo(this.language, 'confirmation', consentTexts[this.language].willDeleteAll, () => void this.withdraw());
+    if (!this.shared.consent) return this.onWithdraw();
+    askYesNo(this.language, 'confirmation', consentTexts[this.language].willDeleteAll, this.onWithdraw);
   };
 
   private readonly onClose = (): void => {
-    this.hub?._fetchConsent();
+    void this.hub?._fetchConsent();
     this.navigation.goBack();
   };
 
@@ -67,7 +86,7 @@ export class AIConsent extends AIScreen<'AIConsent'> {
           <Button kind="outlined" label={texts.notAccept} onPress={this.decline} style={styles.button} />
           <Button
             label={isSetUp(this.shared) ? texts.accepted : texts.accept}
-            onPress={this.accept}
+            onPress={this.onAccept}
             style={styles.button}
           />
         </View>

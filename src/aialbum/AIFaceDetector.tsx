@@ -118,11 +118,8 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
     if (!currentPose(this.state)) this.after(1500, this.openUpload);
   };
 
-  /** Waits for as long as a notification's screen lies on top. */
-  private readonly openUpload = (): void => {
-    if (this.navigation.isOnTop) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIFaceDetector' });
-    else this.after(1500, this.openUpload);
-  };
+  private readonly openUpload = (): void =>
+    this.whenOnTop(() => this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIFaceDetector' }));
 
   private readonly onCameraLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent): void =>
     this.setState({ cameraWidth: layout.width, cameraHeight: layout.height });

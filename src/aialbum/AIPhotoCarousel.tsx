@@ -121,6 +121,9 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
 
   // Changes. Each is finished, and its failure told, also after Back.
 
+  /** Guarded, since in the favourites the next photo comes under the same finger. */
+  private readonly bookmark = (photo: AIPhoto) => void this.unlessRunning('bookmark', () => this._setBookmark(photo));
+
   async _setBookmark(photo: AIPhoto): Promise<void> {
     const { hub } = this;
     if (!hub) return;
@@ -143,11 +146,15 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
     return accepted && position >= 0 ? position : undefined;
   }
 
-  private readonly answer = async (mode: NameTagMode, photo: AIPhoto): Promise<void> => {
+  /** The next photo's buttons come under the same finger too. */
+  private readonly onAnswer = (mode: NameTagMode, photo: AIPhoto) =>
+    void this.unlessRunning('answer', () => this.answer(mode, photo));
+
+  private async answer(mode: NameTagMode, photo: AIPhoto): Promise<void> {
     const position = await this.whileBusy(() => this._setNameTag(mode, photo));
     if (position === undefined) return;
     // The results may have reloaded before this answer counted.
-    if (this.closed) return this.results?._fetchDataSource();
+    if (this.closed) return void this.results?._fetchDataSource();
     const data = this.photos;
     const last = data.length - 1;
     const sayLast = () => showToast({ kind: 'info', text: carouselTexts[this.language].isLastPhoto });
@@ -162,7 +169,7 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
       this.after(500, () => this.show(Math.min(position, data.length - 1)));
       if (position === last - 1) this.after(1000, sayLast);
     }
-  };
+  }
 
   _displayDeleteConfirmation(): void {
     if (this.state.isReady) this.setState(({ displayDelete }) => ({ displayDelete: !displayDelete }));
@@ -180,7 +187,7 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
 
   private readonly onRemoveAnswer = (confirmed: boolean): void => {
     this.setState({ displayDelete: false });
-    if (confirmed) void this._putBin();
+    if (confirmed) void this.unlessRunning('bin', () => this._putBin());
   };
 
   async _downloadFile(photos: AIPhoto[]): Promise<void> {
@@ -242,12 +249,12 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
           {photo && (
             <PhotoActions
               bookmarked={this.shared.bookmarkIds.includes(photo.id)}
-              onBookmark={params.albumType === 'personal' ? undefined : () => void this._setBookmark(photo)}
+              onBookmark={params.albumType === 'personal' ? undefined : () => this.bookmark(photo)}
               onSave={isDownloadable(params, photo) ? () => void this._downloadFile([photo]) : undefined}
             />
           )}
         </View>
-        {this.fromResults && <NameTagCard photo={photo} position={photoIndex} onAnswer={this.answer} />}
+        {this.fromResults && <NameTagCard photo={photo} position={photoIndex} onAnswer={this.onAnswer} />}
         <PhotoStrip
           ref={this.strip}
           cells={cells}

@@ -98,13 +98,17 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
     if (isStale()) return;
     this.isFetching = false;
     this.setState({ fetchInited: true, isRefreshing: false });
-    if (!response.ok) return;
+    if (!response.ok) {
+      // Without a response, or without a next page, the photos stay.
+      if (response.reason === 'refused' && held === noPhotos) void this.share(noPhotos);
+      return;
+    }
     void this.share(withPage(held, response.data));
     void this._turnOnSpotlight();
   }
 
   private readonly onPull = (): void => {
-    this.setState({ ...noPhotos, isRefreshing: true });
+    this.setState({ isRefreshing: true });
     void this.load(noPhotos);
   };
 
@@ -162,7 +166,9 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
 
   // The wand
 
-  private readonly onWand = (): void => {
+  private readonly onWand = (): void => this.hub?.withSetup(this.useWand);
+
+  private readonly useWand = (): void => {
     if (!this.navigation.isOnTop) return;
     const status = isSetUp(this.shared) ? this.shared.faceInitStatus : 'none';
     if (status === 'none') this.askToSetUp();

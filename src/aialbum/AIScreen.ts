@@ -42,9 +42,15 @@ export abstract class AIScreen<Name extends AIRoute, State extends object = obje
 
   /** Leaves the set-up, which may have changed the consent and the faces. */
   protected readonly leaveSetup = (): void => {
-    this.hub?._fetchConsent();
+    void this.hub?._fetchConsent();
     this.returnToHub();
   };
+
+  /** Takes a step of the set-up, once nothing that a notification has opened lies above it. */
+  protected whenOnTop(step: () => void): void {
+    if (this.navigation.isOnTop) step();
+    else this.after(1500, () => this.whenOnTop(step));
+  }
 
   /** Goes on once the camera may be used, unless the screen has closed by then. */
   protected withCamera(next: () => void): void {

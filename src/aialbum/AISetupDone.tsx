@@ -26,8 +26,7 @@ export class AISetupDone extends AIScreen<'AISetupDone', AISetupDoneState> {
   private readonly pager = createRef<PagedScrollHandle>();
 
   override willUnmount(): void {
-    this.hub?._fetchConsent();
-    this.hub?._fetchFace();
+    void this.hub?._fetchConsent();
   }
 
   override _handleBackPress(): boolean {

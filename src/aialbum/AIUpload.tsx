@@ -6,17 +6,15 @@ import { tell } from './alerts';
 import { removeFaces } from './calls';
 import { pageStyles } from './components/page';
 import { pageMargin, TopBar } from './components/TopBar';
-import { type Pose, poses } from './records';
+import { poses } from './records';
 import { FaceTile } from './setup/components/FaceTile';
-import { nothingTaken } from './setup/takenPhotos';
+import { currentPose, nothingTaken, type TakenPhotos } from './setup/takenPhotos';
 import { poseTexts, uploadTexts } from './setup/texts';
 import { uploadFaces } from './setup/uploadFaces';
 import { uploadCount } from './setup/uploadRules';
 import { hasFaces, withFaces } from './shared';
 
 interface AIUploadState {
-  /** The button whose work is under way; neither starts anything meanwhile. */
-  working: 'retake' | 'upload' | null;
   uploading: boolean;
   uploadProgress: number;
 }
@@ -24,7 +22,7 @@ interface AIUploadState {
 /** Shows the three photos that were just taken, or those that the service holds: to send, to keep or to take again. */
 export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
   readonly screenName = 'AIUpload';
-  override state: AIUploadState = { working: null, uploading: false, uploadProgress: 0 };
+  override state: AIUploadState = { uploading: false, uploadProgress: 0 };
 
   private get capture(): LiveScreens['AIFaceDetector'] | undefined {
     return ifOpen(this.root.references.AIFaceDetector);
@@ -33,8 +31,6 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
   private get showsStored(): boolean {
     return this.params.from === 'AIConsent' && hasFaces(this.shared);
   }
-
-  private readonly photoOf = (pose: Pose): string => this.capture?.state[`${pose}Taken`] ?? '';
 
   override _handleBackPress(): boolean {
     return true;
@@ -45,61 +41,70 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
     await removeFaces(this.service, '_fetchRemoveAllFace2');
   }
 
-  private async work(working: 'retake' | 'upload', steps: () => Promise<void>): Promise<void> {
-    // A slow phone still takes taps here while the next screen comes up, and this one removes the stored faces.
-    if (this.state.working || !this.navigation.isOnTop) return;
-    this.setState({ working });
-    await this._removeAllFile();
-    if (this.closed) return this.hub?._fetchFace();
-    await steps();
-    this.setState({ working: null });
+  /** A slow phone still takes taps here while the next screen comes up, and some of them remove the stored faces. */
+  private work(steps: () => Promise<void>): void {
+    if (this.navigation.isOnTop) void this.unlessRunning('faces', steps);
   }
 
   private readonly retake = async (): Promise<void> => {
     const fromCapture = this.params.from === 'AIFaceDetector';
+    await this._removeAllFile();
+    if (this.closed) return this.hub?._fetchFace();
     if (fromCapture) await this.capture?.setStateAsync(nothingTaken);
     await this.hub?.share(withFaces([]));
-    if (fromCapture) return this.navigation.goBack();
-    this.withCamera(() => {
+    this.whenOnTop(() => {
       this.navigation.goBack();
-      this.navigation.navigate('AIFaceDetector', this.handOver);
+      if (!fromCapture) this.navigation.navigate('AIFaceDetector', this.handOver);
     });
   };
 
+  /** Stored faces are given up only once the camera may be used. */
+  private readonly onRetake = (): void => {
+    const retake = () => this.work(this.retake);
+    if (this.params.from === 'AIFaceDetector') retake();
+    else if (this.navigation.isOnTop) this.withCamera(retake);
+  };
+
+  /**
+   * Sends the photos as they are now. It goes on when the screen closes, since the stored ones are removed first: the child
+   * would be left with some of the new ones, or none.
+   */
   readonly _uploadFile = async (): Promise<void> => {
-    const { isStale } = this.begin();
+    const { client } = this.begin();
+    const { service, hub } = this;
+    const taken: TakenPhotos = this.capture?.state ?? nothingTaken;
+    if (currentPose(taken)) return tell(this.language, uploadTexts[this.language].uploadError2);
+    await this._removeAllFile();
     this.setState({ uploading: true, uploadProgress: 0 });
     const error = await uploadFaces({
-      service: this.service,
-      photoOf: this.photoOf,
+      service,
+      photoOf: (pose) => taken[`${pose}Taken`],
       count: () => uploadCount(this.shared.faceInitStatus),
       onProgress: (uploadProgress) => this.setState({ uploadProgress }),
-      isStale,
     });
-    if (isStale()) return;
     this.setState({ uploading: false, uploadProgress: 0 });
+    if (!client.isCurrent()) return;
+    const refreshed = hub?._fetchFace();
     if (error) return tell(this.language, uploadTexts[this.language][error]);
-    await new Promise<void>((resolve) => (this.hub ? this.hub._fetchFace(resolve) : resolve()));
+    await refreshed;
     this.openWalkthrough();
   };
 
   private openWalkthrough(): void {
-    if (!this.closed) this.navigation.navigate('AISetupDone', this.handOver);
+    this.whenOnTop(() => this.navigation.navigate('AISetupDone', this.handOver));
   }
 
-  private readonly onMainButton = (): void => {
-    if (!this.showsStored) void this.work('upload', this._uploadFile);
-    else if (!this.state.working) this.openWalkthrough();
-  };
+  private readonly onMainButton = (): void =>
+    this.work(this.showsStored ? async () => this.openWalkthrough() : this._uploadFile);
 
   render() {
     const { showsStored } = this;
-    const { working, uploading, uploadProgress } = this.state;
+    const { uploading, uploadProgress } = this.state;
     const texts = uploadTexts[this.language];
     const { front, side } = poseTexts[this.language];
     const photos =
       this.params.from === 'AIFaceDetector'
-        ? poses.map(this.photoOf)
+        ? poses.map((pose) => this.capture?.state[`${pose}Taken`] ?? '')
         : this.shared.faceData.map(({ signed_url }) => signed_url.sign_url);
     return (
       <View style={pageStyles.white}>
@@ -112,16 +117,9 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
           {photos.map((uri, index) => uri !== '' && <FaceTile key={index} uri={uri} label={index ? side : front} />)}
         </ScrollView>
         <View style={pageStyles.buttons}>
-          <Button
-            kind="outlined"
-            label={texts.retake}
-            busy={working === 'retake'}
-            onPress={() => void this.work('retake', this.retake)}
-            style={pageStyles.fill}
-          />
+          <Button kind="outlined" label={texts.retake} onPress={this.onRetake} style={pageStyles.fill} />
           <Button
             label={showsStored ? texts.reserve : texts.upload}
-            busy={working === 'upload' && !uploading}
             onPress={this.onMainButton}
             style={pageStyles.fill}
           />

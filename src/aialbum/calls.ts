@@ -1,5 +1,6 @@
 import {
   type ApiResponse,
+  dataOr,
   familyRequest,
   type Field,
   logResponse,
@@ -44,36 +45,38 @@ async function send(service: AlbumService, call: string, field: Field, tag?: str
 /** One request brings a whole list. */
 const paging = (offset: number): Field[] => [['limit', 9999], ['offset', offset], checksum];
 
-// Consent and faces
+// Consent and faces. What is read is nothing without a response.
 
-export async function getConsent(service: AlbumService): Promise<boolean> {
+export async function getConsent(service: AlbumService): Promise<boolean | undefined> {
   const response = await AiAlbumRequest(
     service,
     'get_consent',
     [],
     read.list(read.record({ consent_type: read.text })),
   );
-  return response.ok && response.data[0]?.consent_type === '1';
+  const rows = dataOr(response, []);
+  return rows && rows[0]?.consent_type === '1';
 }
 
-export const setConsent = (service: AlbumService, consentType: 0 | 1) =>
-  send(service, 'set_consent', ['consent_type', consentType], '_fetchSetConsent');
+export async function setConsent(service: AlbumService, consentType: 0 | 1) {
+  const response = await AiAlbumRequest(service, 'set_consent', [['consent_type', consentType]], read.anything);
+  logResponse('_fetchSetConsent', response);
+  return response;
+}
 
 export async function getFaces(service: AlbumService) {
-  const response = await AiAlbumRequest(service, 'get_face', [], referencePhotos);
-  return response.ok ? response.data : [];
+  return dataOr(await AiAlbumRequest(service, 'get_face', [], referencePhotos), []);
 }
 
 /** Without an id it removes all of the child's reference photos. */
 export const removeFaces = (service: AlbumService, tag: string) =>
   send(service, 'remove_face', ['reference_photo_id', ''], tag);
 
-/** No response counts as "valid". */
-export async function getFaceStatus(service: AlbumService): Promise<AIFaceInitStatus> {
+export async function getFaceStatus(service: AlbumService): Promise<AIFaceInitStatus | undefined> {
   const reader = read.recordOrEmpty({ status: read.oneOf(['valid', 'process', 'reject'], 'unknown') });
   const response = await AiAlbumRequest(service, 'get_user_init_face_status', [checksum], reader);
   if (response.ok) return response.data.status;
-  if (response.reason !== 'refused') return 'valid';
+  if (response.reason !== 'refused') return undefined;
   return response.result === 2 ? 'none' : 'unknown';
 }
 
@@ -101,11 +104,13 @@ export async function grantFaceUpload(service: AlbumService, meta: UploadFileMet
 
 // Albums and photos
 
-/** A failure gives none. */
-export async function getAlbums(service: AlbumService, albumType: AIAlbum['albumType']) {
+export async function getAlbums(
+  service: AlbumService,
+  albumType: AIAlbum['albumType'],
+): Promise<ApiResponse<AIAlbum[]>> {
   const call = albumType === 'class' ? 'get_class_album_list' : 'get_list';
   const response = await AiAlbumRequest(service, call, paging(0), read.paged(album));
-  return response.ok ? response.data.rows.map((row): AIAlbum => ({ ...row, albumType })) : undefined;
+  return response.ok ? { ...response, data: response.data.rows.map((row) => ({ ...row, albumType })) } : response;
 }
 
 const photoLists = {
@@ -129,9 +134,9 @@ export async function getPhotos(
   return response;
 }
 
-export async function getBookmarks(service: AlbumService): Promise<AIPhoto[]> {
-  const response = await AiAlbumRequest(service, 'get_bookmark', [], read.list(photo));
-  return response.ok ? response.data : [];
+/** Nothing without a response. */
+export async function getBookmarks(service: AlbumService): Promise<AIPhoto[] | undefined> {
+  return dataOr(await AiAlbumRequest(service, 'get_bookmark', [], read.list(photo)), []);
 }
 
 export const setBookmark = (service: AlbumService, { id }: AIPhoto, tag?: string) =>

@@ -28,7 +28,14 @@ declare module '../shell/routes/types' {
   interface LiveScreens {
     AIAlbumList: Pick<
       AIAlbumList,
-      'closed' | 'state' | 'share' | '_fetchConsent' | '_fetchFace' | '_fetchBookmark' | '_fetchFaceInitStatus'
+      | 'closed'
+      | 'state'
+      | 'share'
+      | 'withSetup'
+      | '_fetchConsent'
+      | '_fetchFace'
+      | '_fetchBookmark'
+      | '_fetchFaceInitStatus'
     >;
     AIFaceDetector: Pick<AIFaceDetector, 'closed' | 'state' | 'setStateAsync'>;
     AIPhotoList: Pick<AIPhotoList, 'closed' | 'state' | 'hasMore' | 'share' | '_fetchDataSource'>;

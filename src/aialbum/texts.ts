@@ -15,6 +15,11 @@ export const commonTexts = languagePack({
     cn: '云端系统拒绝了你上传的参考头像，请重新上传。',
     english: 'The cloud system has rejected the reference avatar you uploaded. Please re-upload the reference avatar.',
   },
+  noResponse: {
+    zh: '未能連接雲端系統，請稍後再試。',
+    cn: '未能连接云端系统，请稍后再试。',
+    english: 'The cloud system could not be reached. Please try again.',
+  },
 
   // For screen readers
   close: { zh: '關閉', cn: '关闭', english: 'Close' },

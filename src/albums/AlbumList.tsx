@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import type { Id } from '../api';
 import { dateText } from '../lib/dates';
 import { toggled } from '../lib/toggled';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
@@ -69,9 +70,18 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     void (isStaffView(this.params) ? this._fetchTeacherData() : this._fetchData(showsBusy));
   }
 
-  private processData(rawData: AlbumEntry[]): void {
+  /** Without a response the albums stay as they are. */
+  private processData(albums: AlbumEntry[] | undefined): void {
+    const { rawData: before, removeAlbumIdArr: chosen } = this.state;
+    const rawData = albums ?? before;
     this.setState({ rawData, loaded: true, isRefreshing: false, showEmptyText: rawData.length === 0 });
     this._filterData();
+    const isGone = (id: Id) => before.some((album) => album.id === id) && !rawData.some((album) => album.id === id);
+    if (chosen.some(isGone))
+      chooseForRemoval(
+        this,
+        chosen.filter((id) => !isGone(id)),
+      );
   }
 
   /** A wheel with the shield beneath it, which lies over every screen and so must not outlive this one. */
@@ -123,7 +133,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     this.setState({ directory, loaded: false });
     const found = await runChain(client, directory);
     if (isStale()) return;
-    if (!found) return this.setState({ loaded: true, isRefreshing: false });
+    if (!found) return this.setState(({ rawData }) => ({ dataSource: rawData, loaded: true, isRefreshing: false }));
     this.setState({ directory: found.directory });
     this.navigation.setParams({ showCreateAlbumFilter: isOwnYear(found.directory, client) });
     this.processData(found.albums);
@@ -134,11 +144,17 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     const current = directory.chosen[picker];
     this.showWheel(labelsOf(directory, picker, this.language).map(shortened), current, (position) => {
       if (picker === 'type' && position === current) return;
+      // The list still shows them until the response comes, but nothing is held for the new choice.
+      if (position !== current) this.setState({ rawData: [] });
       void this._fetchTeacherData(withChoice(directory, picker, position));
     });
   };
 
+  /** Stands for one opening of a dialog, so that a late outcome leaves another one alone. */
+  dialogVisit = {};
+
   readonly closeDialog = (): void => {
+    this.dialogVisit = {};
     this.setState(emptyForm(this.today));
     this.navigation.setParams({ showCreateDialog: false, showEditDialog: false, editAlbumMode: false });
   };
@@ -226,9 +242,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
           <AlbumDialog
             kind={params.showCreateDialog ? 'addAlbum' : 'editAlbum'}
             form={state}
-            busy={state.isSending}
             onChange={(change) => this.setState((before) => ({ ...before, ...change }))}
-            onConfirm={() => void (params.showCreateDialog ? _createAlbumRequest(this) : _editAlbumRequest(this))}
+            onConfirm={() => (params.showCreateDialog ? _createAlbumRequest(this) : _editAlbumRequest(this))}
             onCancel={this.closeDialog}
           />
         )}

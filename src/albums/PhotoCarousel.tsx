@@ -82,7 +82,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin();
     const rawData = await getPhotos(client, this.params);
-    if (isStale() || rawData.length === 0) return;
+    if (isStale() || !rawData?.length) return;
     this.setState({ rawData, photoIndex: Math.min(this.state.photoIndex, rawData.length - 1) });
   }
 
@@ -212,7 +212,8 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
         {shownPhoto && this.renderPages(shownPhoto)}
         <BottomBar
           hidden={toolBarHidden}
-          position={`${photoIndex + 1}/${params.totalFile}`}
+          // The album may have changed since the list counted it.
+          position={`${photoIndex + 1}/${rawData.length || params.totalFile}`}
           count={allowsDownload(params) ? params.selectedPhotos.length : undefined}
           onDeselectAll={this._deselectAll}
           stripHeight={this.thumbnailSize}

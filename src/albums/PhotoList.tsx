@@ -3,9 +3,16 @@ import type { Id } from '../api';
 import { sameId } from '../lib/sameId';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
-import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
+import {
+  ScreenBase,
+  type HeaderOptions,
+  type ScreenContext,
+  type ScreenNavigation,
+  type ScreenProps,
+  tellUnknownOutcome,
+} from '../shell';
 import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
-import { deletePhoto, getPhotos, uploadPhoto } from './calls';
+import { deletePhoto, getPhotos } from './calls';
 import { isStaffView } from './params';
 import { AlbumPages } from './photos/AlbumPages';
 import { GridActions } from './photos/components/GridActions';
@@ -13,6 +20,7 @@ import { PhotoTile } from './photos/components/PhotoTile';
 import { PreviewPanel } from './photos/components/PreviewPanel';
 import { RunBox } from './photos/components/RunBox';
 import { SelectBar } from './photos/components/SelectBar';
+import { photoUploader } from './photos/photoUploader';
 import { pickPhotos, takePhoto } from './photos/pickPhotos';
 import { beginRun, fromGrid, type RunProgress, saveToGallery, sendEach, tell } from './photos/runs';
 import { gridTexts, photoTexts } from './photos/texts';
@@ -90,22 +98,22 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
 
   readonly _fetchData = (): void => void this.pages.next();
 
-  private reload(rows: 'keep' | 'drop'): Promise<boolean> {
+  private reload(deleted?: AlbumPhoto[]): Promise<boolean> {
     this.endSelection();
-    return this.pages.restart(rows);
+    return this.pages.restart(deleted);
   }
 
   private readonly onPull = async (): Promise<void> => {
     const { isStale } = this.begin('pull');
     this.setState({ isRefreshing: true });
-    await this.reload('keep');
+    await this.reload();
     if (!isStale()) this.setState({ isRefreshing: false });
   };
 
   /** Ends a run that may have changed the album. */
-  private reloadAfterRun(rows: 'keep' | 'drop'): void {
+  private reloadAfterRun(deleted?: AlbumPhoto[]): void {
     this.setState({ run: null });
-    void this.reload(rows);
+    void this.reload(deleted);
     this.root.references.AlbumList?._onRefresh();
   }
 
@@ -157,9 +165,10 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     const run = beginRun(this, total);
     if (!run) return;
     const remove = ({ photo_id }: AlbumPhoto) => deletePhoto(run.client, this.params.albumId, photo_id);
-    const deleted = await sendEach(run, (await this.markedPhotos()) ?? [], ({ thumbnail }) => thumbnail, remove);
+    const photos = (await this.markedPhotos()) ?? [];
+    const deleted = await sendEach(run, photos, ({ thumbnail }) => thumbnail, remove);
     if (run.isStale()) return;
-    this.reloadAfterRun('drop');
+    this.reloadAfterRun(photos.slice(0, deleted));
     if (deleted < total) await this.hint('deleteIncomplete');
   }
 
@@ -200,15 +209,22 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     const run = beginRun(this, uris.length);
     if (!run) return;
     this.showPending([]);
-    const stored = await sendEach(run, uris, String, (uri) => uploadPhoto(run.client, this.params.albumId, uri));
+    const upload = photoUploader(run.client, this.params);
+    let isUnknown: boolean | undefined;
+    const stored = await sendEach(run, uris, String, async (uri) => {
+      const outcome = await upload(uri);
+      isUnknown = outcome.isUnknown;
+      return outcome;
+    });
     if (run.isStale()) return;
     if (stored === uris.length) {
       await this.hint('uploadSccuess');
-      if (!run.isStale()) this.reloadAfterRun('keep');
+      if (!run.isStale()) this.reloadAfterRun();
       return;
     }
-    this.reloadAfterRun('keep');
-    await this.hint('uploadIncomplete');
+    this.reloadAfterRun();
+    if (isUnknown) tellUnknownOutcome(this.app);
+    else await this.hint('uploadIncomplete');
     this.showPending(uris.slice(stored));
   }
 

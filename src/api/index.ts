@@ -7,6 +7,7 @@ export { logResponse } from './logResponse';
 export * as read from './read';
 export type { Id, PagedRows, Read, Reader } from './read';
 export {
+  dataOr,
   isLost,
   readResponse,
   rowsAfter,

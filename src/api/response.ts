@@ -37,11 +37,15 @@ export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 export const isLost = (response: ApiResponse<unknown>): boolean =>
   !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
 
-/** A list's rows once it was read anew: none after a no, and without a response those that it held. */
-export function rowsAfter<Row>(response: ApiResponse<{ rows: Row[] }>, held: Row[]): Row[] {
-  if (response.ok) return response.data.rows;
-  return response.reason === 'refused' ? [] : held;
+/** What a read tells: its data, or `none` when the back end refused. Without a response the screen keeps what it holds. */
+export function dataOr<Data>(response: ApiResponse<Data>, none: Data): Data | undefined {
+  if (response.ok) return response.data;
+  return response.reason === 'refused' ? none : undefined;
 }
+
+/** A list's rows once it was read anew: without a response those that it held. */
+export const rowsAfter = <Row>(response: ApiResponse<{ rows: Row[] }>, held: Row[]): Row[] =>
+  dataOr(response, { rows: [] })?.rows ?? held;
 
 /** What a proxy says in the place of a back end that doesn't respond. */
 const unavailable = [502, 503, 504];

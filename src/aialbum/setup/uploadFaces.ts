@@ -19,7 +19,6 @@ export interface UploadRun {
   /** How many turns the run has; it may change on the way. */
   count(): number;
   onProgress(percent: number): void;
-  isStale(): boolean;
 }
 
 /** The key of a failure's text. */
@@ -30,7 +29,7 @@ export async function uploadFaces(run: UploadRun): Promise<UploadError | undefin
   for (const [turn, upload] of turns.entries()) {
     if (turn >= run.count()) break;
     const uri = run.photoOf(upload.position);
-    if (uri === '' || run.isStale()) return 'uploadError2';
+    if (uri === '') return 'uploadError2';
     const response = await signedUpload(
       normalisedUri(uri),
       (meta) => grantFaceUpload(run.service, meta, upload),

@@ -37,9 +37,18 @@ export function labelsOf(directory: Directory, picker: StaffPicker, language: La
   return levelOf(directory) === 'grade' ? grades.map(({ title }) => title) : classes.map(classLabel);
 }
 
+/** What a choice decides on: it is gone until it has been fetched anew, since albums are created for what stands there. */
+const emptiedBy: Record<StaffPicker, Partial<Directory>> = {
+  year: { grades: [], classes: [], students: [] },
+  type: { grades: [], classes: [], students: [] },
+  typeList: { students: [] },
+  student: {},
+};
+
 /** A new level starts at its first grade or class; every other position is kept. */
 export const withChoice = (directory: Directory, picker: StaffPicker, position: number): Directory => ({
   ...directory,
+  ...(position !== directory.chosen[picker] && emptiedBy[picker]),
   chosen: { ...directory.chosen, ...(picker === 'type' && { typeList: 0 }), [picker]: position },
 });
 
@@ -65,12 +74,12 @@ export function isOwnYear({ years, chosen }: Directory, { member }: Client): boo
 
 /**
  * Asks for the years, then for the lists that the chosen level needs, then for its albums. Returns the directory as it is
- * afterwards; nothing when the years can't be had.
+ * afterwards, without albums when no response came; nothing when the years can't be had.
  */
 export async function runChain(
   client: Client,
   before: Directory,
-): Promise<{ directory: Directory; albums: AlbumEntry[] } | undefined> {
+): Promise<{ directory: Directory; albums: AlbumEntry[] | undefined } | undefined> {
   const directory = { ...before, chosen: { ...before.chosen } };
   const { chosen } = directory;
   /** A kept position past the end of a new list becomes 0. */
@@ -78,6 +87,8 @@ export async function runChain(
     if (chosen[picker] >= rows.length) chosen[picker] = 0;
     return rows;
   };
+
+  const without = ({ reason }: { reason: string }) => ({ directory, albums: reason === 'refused' ? [] : undefined });
 
   const years = await schoolYears(client, 'checksum lang');
   logResponse('teacherGetSchoolYear', years);
@@ -88,13 +99,13 @@ export async function runChain(
 
   if (level === 'grade') {
     const grades = await schoolGrades(client, 'year_id checksum lang', yearId);
-    if (!grades.ok) return { directory, albums: [] };
+    if (!grades.ok) return without(grades);
     directory.grades = fit('typeList', grades.data);
   } else if (level !== 'school') {
     const classes = await (level === 'class'
       ? schoolClasses(client, 'year_id checksum lang', yearId)
       : schoolClassesWithoutYear(client));
-    if (!classes.ok) return { directory, albums: [] };
+    if (!classes.ok) return without(classes);
     directory.classes = fit('typeList', classes.data);
   }
 
@@ -102,6 +113,7 @@ export async function runChain(
     const classId = directory.classes[chosen.typeList]?.id;
     const order = 'year_id class_id limit checksum lang';
     const students = classId === undefined ? undefined : await schoolStudents(client, order, { yearId, classId });
+    if (students && !students.ok && students.reason !== 'refused') return without(students);
     directory.students = students?.ok ? fit('student', students.data) : [];
   }
 

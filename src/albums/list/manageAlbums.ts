@@ -1,50 +1,60 @@
-import type { Id } from '../../api';
-import type { Client, ScreenBase } from '../../shell';
+import { type Id, isLost } from '../../api';
+import { type Client, type ScreenBase, tellUnknownOutcome } from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
-import { createAlbum, deleteAlbum, updateAlbum } from '../calls';
+import { createAlbum, deleteAlbum, getAlbumsOf, updateAlbum } from '../calls';
+import type { AlbumEntry } from '../records';
 import { ownerOf } from './directoryChain';
 import type { AlbumListState } from './state';
 import { langPackExt } from './texts';
 
 interface List extends ScreenBase<'AlbumList', AlbumListState> {
+  readonly dialogVisit: object;
   closeDialog(): void;
   _onRefresh(): void;
 }
 
 /** Sends one change at a time. A success is told, also after Back; a failure leaves everything as it was entered. */
-async function send(
+const send = (
   list: List,
   success: 'addSuccessMsg' | 'editSuccessMsg' | 'removeSuccessMsg',
   request: (client: Client) => Promise<boolean>,
-): Promise<boolean> {
-  if (list.state.isSending) return false;
-  const { client } = list.begin();
-  list.setState({ isSending: true });
-  const succeeded = await request(client);
-  list.setState({ isSending: false });
-  if (!succeeded || !client.isCurrent()) return false;
+): Promise<void> =>
+  list.unlessRunning('album', async () => {
+    const { client } = list.begin();
+    const { dialogVisit } = list;
+    list.setState({ isSending: true });
+    const succeeded = await request(client);
+    list.setState({ isSending: false });
+    if (!succeeded || !client.isCurrent()) return;
 
-  const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];
-  showMessage(alertTitle.message, alertMessage[success], alertButton.confirm, () => {
-    list.navigation.setParams({ removeAlbumMode: false });
-    list._onRefresh();
+    const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];
+    showMessage(alertTitle.message, alertMessage[success], alertButton.confirm, () => {
+      list.navigation.setParams({ removeAlbumMode: false });
+      list._onRefresh();
+    });
+    if (success !== 'removeSuccessMsg' && dialogVisit === list.dialogVisit) list.closeDialog();
   });
-  return true;
-}
 
-export async function _createAlbumRequest(list: List): Promise<void> {
+export function _createAlbumRequest(list: List): void {
   const { state } = list;
   // While the chain runs, the lists are still those of the choice before.
   const owner = state.loaded ? ownerOf(state.directory) : undefined;
   if (!owner) return;
-  const create = async (client: Client) => (await createAlbum(client, owner, state)).ok;
-  if (await send(list, 'addSuccessMsg', create)) list.closeDialog();
+  void send(list, 'addSuccessMsg', async (client) => {
+    const response = await createAlbum(client, owner, state);
+    if (!isLost(response) || !client.isCurrent()) return response.ok;
+    // A second album of that name would be stored beside the first. So the school's list says whether there is one.
+    const albums = await getAlbumsOf(client, owner);
+    const isNew = ({ id }: AlbumEntry) => !state.rawData.some((album) => album.id === id);
+    const isThere = albums?.some((album) => album.name === state.album_nameValue && isNew(album)) ?? false;
+    if (!isThere && client.isCurrent()) tellUnknownOutcome(list.app);
+    return isThere;
+  });
 }
 
-export async function _editAlbumRequest(list: List): Promise<void> {
+export function _editAlbumRequest(list: List): void {
   const { state } = list;
-  const update = async (client: Client) => (await updateAlbum(client, state.targetId, state)).ok;
-  if (await send(list, 'editSuccessMsg', update)) list.closeDialog();
+  void send(list, 'editSuccessMsg', async (client) => (await updateAlbum(client, state.targetId, state)).ok);
 }
 
 export function chooseForRemoval(list: List, removeAlbumIdArr: Id[]): void {
@@ -52,12 +62,15 @@ export function chooseForRemoval(list: List, removeAlbumIdArr: Id[]): void {
   list.navigation.setParams({ removeAlbumIdArr });
 }
 
-/** One request after the other; the first failure leaves the rest chosen. */
+/** One request after the other; the first failure leaves the rest chosen. A lost response leaves that to the list. */
 const _removeAlbumRequest = (list: List) =>
   send(list, 'removeSuccessMsg', async (client) => {
     const ids = list.state.removeAlbumIdArr;
     for (const [index, id] of ids.entries()) {
-      if (!client.isCurrent() || !(await deleteAlbum(client, id)).ok) return false;
+      if (!client.isCurrent()) return false;
+      const response = await deleteAlbum(client, id);
+      if (isLost(response)) list._onRefresh();
+      if (!response.ok) return false;
       chooseForRemoval(list, ids.slice(index + 1));
     }
     return true;

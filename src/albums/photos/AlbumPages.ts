@@ -1,8 +1,8 @@
 import { newestOnly } from '../../lib/newestOnly';
 import type { AlbumPhoto } from '../records';
 
-/** Returns no rows when the request fails. */
-type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[]>;
+/** A page that can't be had counts as an empty one. */
+type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[] | undefined>;
 
 /** An album's photos as far as the grid has loaded them. There is no last page: an empty one is asked for again. */
 export class AlbumPages {
@@ -23,9 +23,9 @@ export class AlbumPages {
     return (this.pending ??= this.load());
   }
 
-  /** Starts again at the first page, whatever is under way. Rows that are kept stay until it has come. */
-  restart(rows: 'keep' | 'drop'): Promise<boolean> {
-    if (rows === 'drop') this.rows = [];
+  /** Starts again at the first page, whatever is under way. Until that has come the rows stay, but for the deleted ones. */
+  restart(deleted: readonly AlbumPhoto[] = []): Promise<boolean> {
+    this.rows = this.rows.filter((row) => !deleted.includes(row));
     this.offset = 0;
     return (this.pending = this.load());
   }
@@ -41,7 +41,7 @@ export class AlbumPages {
   private async load(): Promise<boolean> {
     const isNewest = this.requests.begin();
     this.onChange({ dataSource: this.rows, isFetchingData: true });
-    const page = await this.fetchPage({ offset: this.offset, limit: this.pageSize });
+    const page = (await this.fetchPage({ offset: this.offset, limit: this.pageSize })) ?? [];
     if (!isNewest()) return false;
     if (page.length > 0) {
       this.rows = [...this.rows.slice(0, this.offset), ...page];

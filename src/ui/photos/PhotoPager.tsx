@@ -1,7 +1,8 @@
-import { useCallback, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { memo, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import type { ReactElement, ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit';
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Gallery, type GalleryRefType, type PanGestureEvent, type SwipeDirection } from 'react-native-zoom-toolkit';
 import { FittedPhoto } from '../../platform/image';
 import { photoSource } from './ZoomablePhoto';
 
@@ -22,11 +23,19 @@ interface PhotoPagerProps {
   renderBlank?: (index: number) => ReactNode;
   /** How many times its fitted size a photo can be drawn up to. */
   maxScale: number;
-  /** A swipe has come to rest on another page. */
+  /** A swipe leads to another page. It comes as the finger lifts, so that a tap right behind it finds the new photo. */
   onTurn?: (index: number) => void;
   onTap?: () => void;
   onLayout?: (size: { width: number; height: number }) => void;
 }
+
+const slideTime = 300;
+
+/** Stays as it is for as long as it is held. */
+const Held = memo(
+  ({ children }: { isHeld: boolean; children: ReactElement }) => children,
+  (_before, { isHeld }) => isHeld,
+);
 
 /**
  * Photos side by side, each fitted into the whole view. A swipe leads to the next, a pinch draws one larger. It takes
@@ -39,35 +48,80 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
   const [current, setCurrent] = useState(initialIndex);
   const [enlarged, setEnlarged] = useState<number | null>(null);
   const shown = useRef(initialIndex);
+  /** How far the gallery has scrolled. Its photos lie a width apart. */
+  const scroll = useSharedValue(0);
   const shift = useSharedValue(0);
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }));
 
   // The gallery keeps the first callbacks that it was given.
-  const latest = useRef(props);
+  const latest = useRef({ ...props, width: 0 });
   useEffect(() => {
-    latest.current = props;
+    latest.current = { ...props, width: size.width };
   });
   const onTap = useCallback(() => latest.current.onTap?.(), []);
-  const onIndexChange = useCallback((index: number) => {
-    setCurrent(index);
-    if (index === shown.current) return;
-    shown.current = index;
-    latest.current.onTurn?.(index);
+  const onScroll = useCallback(
+    (position: number) => {
+      'worklet';
+      scroll.value = position;
+    },
+    [scroll],
+  );
+
+  // A render throws the gallery back to the photo on which it stands. So there is none under the finger, nor while a photo
+  // that wasn't swiped far enough returns.
+  const [motion, setMotion] = useState<'panning' | 'returning' | null>(null);
+  useEffect(() => {
+    if (motion !== 'returning') return undefined;
+    const timer = setTimeout(() => setMotion(null), slideTime);
+    return () => clearTimeout(timer);
+  }, [motion]);
+
+  // By itself the gallery turns only when its animation has ended, and a second swipe before that would lead no further.
+  // So it jumps at once, and the photos slide the rest of the way, by one width at most.
+  const slideTo = useCallback(
+    (index: number) => {
+      const { width } = latest.current;
+      const rest = shift.value + index * width - scroll.value;
+      shift.value = Math.max(-width, Math.min(rest, width));
+      shift.value = withTiming(0, { duration: slideTime, easing: Easing.out(Easing.cubic) });
+      shown.current = index;
+      gallery.current?.setIndex(index);
+    },
+    [scroll, shift],
+  );
+  const turnTo = useCallback(
+    (index: number) => {
+      const turns = index !== shown.current && index >= 0 && index < latest.current.photos.length;
+      setMotion(turns ? null : 'returning');
+      if (!turns) return;
+      slideTo(index);
+      latest.current.onTurn?.(index);
+    },
+    [slideTo],
+  );
+  /** The gallery doesn't say how a vertical pan ends. */
+  const onPanStart = useCallback(({ velocityX, velocityY }: PanGestureEvent) => {
+    if (Math.abs(velocityY) <= Math.abs(velocityX)) setMotion('panning');
   }, []);
+  /** A finger that lifts slowly leaves the nearest photo. */
+  const onPanEnd = useCallback(() => turnTo(Math.round(scroll.value / latest.current.width)), [scroll, turnTo]);
+  const onSwipe = useCallback(
+    (direction: SwipeDirection) => {
+      if (direction === 'left') turnTo(shown.current + 1);
+      else if (direction === 'right') turnTo(shown.current - 1);
+      else onPanEnd();
+    },
+    [onPanEnd, turnTo],
+  );
 
   useImperativeHandle(
     ref,
     () => ({
       show(index) {
-        if (index === shown.current || !(index >= 0 && index < photos.length)) return;
-        // The gallery jumps; it comes in from the side by as much as one photo.
-        shift.value = Math.sign(index - shown.current) * size.width;
-        shift.value = withTiming(0, { duration: 300 });
-        shown.current = index;
-        gallery.current?.setIndex(index);
+        if (index !== shown.current && index >= 0 && index < photos.length) slideTo(index);
       },
     }),
-    [photos.length, shift, size.width],
+    [photos.length, slideTo],
   );
 
   const renderPage = (photo: string, index: number) =>
@@ -88,19 +142,25 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
       }}
     >
       <Animated.View style={[styles.view, sliding]}>
-        <Gallery
-          ref={gallery}
-          data={photos}
-          initialIndex={initialIndex}
-          windowSize={2 * Math.max(neighbours, 1) + 1}
-          keyExtractor={(_photo, index) => String(index)}
-          renderItem={renderPage}
-          maxScale={maxScale}
-          tapOnEdgeToItem={false}
-          onIndexChange={onIndexChange}
-          onZoomBegin={setEnlarged}
-          onTap={onTap}
-        />
+        <Held isHeld={motion !== null}>
+          <Gallery
+            ref={gallery}
+            data={photos}
+            initialIndex={initialIndex}
+            windowSize={2 * Math.max(neighbours, 1) + 1}
+            keyExtractor={(_photo, index) => String(index)}
+            renderItem={renderPage}
+            maxScale={maxScale}
+            tapOnEdgeToItem={false}
+            onIndexChange={setCurrent}
+            onScroll={onScroll}
+            onPanStart={onPanStart}
+            onSwipe={onSwipe}
+            onPanEnd={onPanEnd}
+            onZoomBegin={setEnlarged}
+            onTap={onTap}
+          />
+        </Held>
       </Animated.View>
     </View>
   );

@@ -1,20 +1,20 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { KeyboardRoom } from '../../../platform/keyboard';
 import { Button, grey, radius, space, Switch, Text, TextInput, touchSize, typography, useTheme } from '../../../ui';
+import { useIsSending } from '../../../ui/sending';
 import type { AlbumForm } from '../../records';
 import { langPackExt } from '../texts';
 
 interface AlbumDialogProps {
   kind: 'addAlbum' | 'editAlbum';
   form: AlbumForm;
-  busy: boolean;
   onChange: (change: Partial<AlbumForm>) => void;
   onConfirm: () => void;
   onCancel: () => void;
 }
 
 /** An album's name and its two switches. */
-export function AlbumDialog({ kind, form, busy, onChange, onConfirm, onCancel }: AlbumDialogProps) {
+export function AlbumDialog({ kind, form, onChange, onConfirm, onCancel }: AlbumDialogProps) {
   const { alertTitle, alertMessage, alertButton } = langPackExt[useTheme().language];
   const { height } = useWindowDimensions();
   return (
@@ -42,7 +42,7 @@ export function AlbumDialog({ kind, form, busy, onChange, onConfirm, onCancel }:
           />
         </ScrollView>
         <View style={styles.buttons}>
-          <Button kind="quiet" label={alertButton.confirm} busy={busy} onPress={onConfirm} />
+          <Button kind="quiet" label={alertButton.confirm} onPress={onConfirm} />
           <Button kind="quiet" label={alertButton.cancel} color={grey.soft} onPress={onCancel} />
         </View>
       </View>
@@ -53,7 +53,7 @@ export function AlbumDialog({ kind, form, busy, onChange, onConfirm, onCancel }:
 const SwitchRow = (props: { label: string; value: boolean; onChange: (value: boolean) => void }) => (
   <View style={styles.row}>
     <Text style={styles.label}>{props.label}</Text>
-    <Switch {...props} />
+    <Switch {...props} disabled={useIsSending()} />
   </View>
 );
 
