@@ -8,7 +8,7 @@ import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, type Message } from '../messages';
 import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { newestShown } from './badgesOnLeaving';
-import { loadMessages } from './loading';
+import { loadAnew, loadMessages } from './loading';
 import { _playSound } from './playSound';
 import { messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
@@ -75,8 +75,7 @@ export async function _publishMessage(room: Room): Promise<void> {
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return refreshReopened(room);
   if (draft.status === 'delete' && draft.quote) return _deleteMessage(room, draft.quote.id);
-  room.update({ loadPage: 1, loadAll: false });
-  await loadMessages(room);
+  await loadAnew(room);
 }
 
 /** The member may have come back while a slow send was under way, and would miss the message there. */

@@ -15,6 +15,10 @@ export interface RoomState {
   loadPage: number;
   loadAll: boolean;
   isFetching: boolean;
+  /** Was asked for during the present load, and follows it: what is new, or everything. */
+  nextLoad: 'newMessage' | 'all' | null;
+  /** The last load got no response. */
+  isUnanswered: boolean;
   /** The first response has come, of whatever kind. */
   fetchInited: boolean;
   /** A load of this visit was answered with success. */
@@ -80,6 +84,8 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   loadPage: 1,
   loadAll: false,
   isFetching: false,
+  nextLoad: null,
+  isUnanswered: false,
   fetchInited: false,
   isLoaded: false,
   rawDataSourceSize: 0,
