@@ -6,20 +6,14 @@ import type { Client } from '../../shell';
 import { showQuestion, showToast } from '../../ui';
 import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, type Message } from '../messages';
-import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { newestShown } from './badgesOnLeaving';
+import { type Draft, draftOf, maySend, outgoing, readlogOf } from './draft';
 import { loadAnew, loadMessages } from './loading';
 import { _playSound } from './playSound';
 import { messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
-import type { Room, RoomState } from './state';
+import type { Room } from './state';
 import { _compressVideo, _fileUpload } from './uploading';
-
-export const hasSomethingToSend = ({ content, tempUploadedFileUrl, tempVoiceFileUrl }: RoomState): boolean =>
-  content !== '' || tempUploadedFileUrl.length > 0 || tempVoiceFileUrl !== '';
-
-export const maySend = (state: RoomState): boolean =>
-  !state.isSending && hasSomethingToSend(state) && state.userIds.length > 0;
 
 /** The send button. Staff confirm how many get a new message. */
 export function pressSend(room: Room): void {
@@ -68,7 +62,6 @@ export async function _publishMessage(room: Room): Promise<void> {
     return;
   }
 
-  // What wasn't sent stays: the files beside a reminder, or a recording that ended during a deletion.
   if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
   room.update(messageSent(room.state, room.audience));
   _playSound('messageOut');

@@ -53,6 +53,8 @@ export interface RoomState {
 
   // The composer
   content: string;
+  /** The text of an edit. What waits to be sent stays beneath it, and shows again afterwards. */
+  editedText: string;
   isTyping: boolean;
   isSending: boolean;
   keyboardHeight: number;
@@ -104,6 +106,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   activeUserId: null,
   displayUserPicker: false,
   content: '',
+  editedText: '',
   isTyping: false,
   isSending: false,
   keyboardHeight: 0,
@@ -138,5 +141,7 @@ export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
   /** 0 is the newest end. Skipped while there is no list. */
   scrollTo(offset: number): void;
   focusComposer(): void;
+  /** Starts or ends the recording of a voice message. */
+  _handleVoiceRecorder(): void;
   hideWheel(): void;
 }
