@@ -82,7 +82,8 @@ test('photos go up in their order, each once also after a failure, and open from
   school.goWrong(chatPath('send_msg'), 'no answer', 1);
   await button(page, 'Send').click();
   await choose(page, 'Send');
-  await expect(toast(page)).toContainText('Fail to send');
+  await expect(page.getByRole('alertdialog')).toContainText('may or may not have received this');
+  await choose(page, 'I Got It');
   await receive(page, writeInGroup(school, 'principal', 'Meanwhile'));
 
   await button(page, 'Send').click();

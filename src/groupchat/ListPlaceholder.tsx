@@ -13,7 +13,7 @@ interface ListPlaceholderProps {
 /** Takes the place of a list without rows. */
 export function ListPlaceholder({ emptyText, fontSize, isUnanswered, onRetry }: ListPlaceholderProps) {
   const { themeColor, language } = useTheme();
-  const look = [styles.text, { fontSize, color: themeColor }];
+  const look = [styles.text, { fontSize, lineHeight: fontSize * 1.5, color: themeColor }];
   return isUnanswered ? (
     <Pressable role="button" onPress={onRetry} style={styles.place}>
       <Text style={look}>{placeholderTexts[language].loadFailure}</Text>

@@ -20,7 +20,7 @@ export function releaseMessage(room: Room): void {
 
 /** The member changes what waits to be sent. When nothing is left of a reply that has ended, its recipients go too. */
 export function changeDraft(room: Room, change: Change): void {
-  room.update(change);
+  room.update({ ...change, unsure: null });
   if (room.state.isForAnswer && !room.state.selectedRowData) releaseMessage(room);
 }
 

@@ -1,10 +1,20 @@
 import type { Id } from '../../api';
 import type { ScreenBase } from '../../shell';
 import type { Conversation } from '../conversation';
-import { type Message, noTime } from '../messages';
+import { type ChatPayload, type Message, noTime } from '../messages';
 import type { RoomTexts } from '../texts/room';
 import type { Audience } from './audience';
 import { type Folded, nothingFolded } from './foldMessages';
+
+/** A message that may have arrived: its response was lost, and the room couldn't be asked, or didn't have it yet. */
+export interface UnsureMessage {
+  msg: string;
+  payload: ChatPayload;
+  /** The ids of the records that were there before, as keys. */
+  known: ReadonlyMap<string, Id>;
+  /** What it was made of: the same once more is a second try. */
+  draft: string;
+}
 
 export interface RoomState {
   rowData: Conversation;
@@ -57,6 +67,7 @@ export interface RoomState {
   editedText: string;
   isTyping: boolean;
   isSending: boolean;
+  unsure: UnsureMessage | null;
   keyboardHeight: number;
   actionMode: 'reply' | 'edit' | 'delete' | null;
   /** Chosen by a long press, as a quote. */
@@ -109,6 +120,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   editedText: '',
   isTyping: false,
   isSending: false,
+  unsure: null,
   keyboardHeight: 0,
   actionMode: null,
   selectedRowData: null,
