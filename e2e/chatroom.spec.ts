@@ -209,6 +209,25 @@ test('a message whose response was lost is looked for in the room, and never sen
   expect(sentMessages(school)).toHaveLength(4);
 });
 
+test("in a room that couldn't load, yesterday's words are not taken for those that were lost", async ({
+  page,
+  school,
+  openHome,
+}) => {
+  await openHome({ member: 'mswong' });
+  await enterRoom(page);
+  await send(page, 'Good morning', 26);
+  await leaveRoom(page);
+  school.goWrong(chatPath('get_msg'), 'no answer', 1);
+  await enterRoom(page);
+  school.goWrong(chatPath('send_msg'), 'no answer', 1);
+  await send(page, 'Good morning', 26);
+  await expect(page.getByRole('alertdialog')).toContainText('may or may not have received this');
+  await choose(page, 'I Got It');
+  await send(page, 'Good morning', 26);
+  await expect(bubbles(page).filter({ hasText: 'Good morning' })).toHaveCount(2);
+});
+
 test('a message that comes while a photo lies over the room is there afterwards, and counts until then', async ({
   page,
   school,
