@@ -82,7 +82,8 @@ test('photos go up in their order, each once also after a failure, and open from
   school.goWrong(chatPath('send_msg'), 'no answer', 1);
   await button(page, 'Send').click();
   await choose(page, 'Send');
-  await expect(toast(page)).toContainText('Fail to send');
+  await expect(page.getByRole('alertdialog')).toContainText('may or may not have received this');
+  await choose(page, 'I Got It');
   await receive(page, writeInGroup(school, 'principal', 'Meanwhile'));
 
   await button(page, 'Send').click();
@@ -200,11 +201,7 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await expect.poll(isRecording).toBe(false);
 });
 
-test('a deletion leaves a recording that ends meanwhile; stopped by its upload, it is not sent again', async ({
-  page,
-  school,
-  openHome,
-}) => {
+test('a deletion leaves a recording that ends meanwhile', async ({ page, school, openHome }) => {
   await openHome({ member: 'mswong' });
   await enterRoom(page);
   await button(page, 'Record voice message').click();
@@ -223,9 +220,6 @@ test('a deletion leaves a recording that ends meanwhile; stopped by its upload, 
   await expect(toast(page)).toContainText('Message Removed');
   await expect(button(page, 'Discard voice message')).toBeVisible();
 
-  school.goWrong(storagePath, 'server error', 1);
-  await longPress(page, '星期五', 'Delete');
-  await choose(page, 'Yes');
   await button(page, 'Send').click();
   await choose(page, 'Send');
   await expect(toast(page)).toContainText('Message is sent.');
@@ -233,6 +227,49 @@ test('a deletion leaves a recording that ends meanwhile; stopped by its upload, 
     { status: 'delete', mediaPaths: [] },
     { status: null, message: null, mediaMode: 'audio', mediaPaths: [expect.any(String)] },
   ]);
+});
+
+test('an edit and a deletion leave alone what waits in the composer', async ({ page, school, openHome }) => {
+  await openHome({ member: 'mswong' });
+  await enterRoom(page);
+  await button(page, 'Record voice message').click();
+  await expect.poll(() => page.evaluate(() => window.phone.recording)).toBe(true);
+  await longPress(page, '咳嗽', 'Edit');
+  await expect(field(page)).toHaveValue('樂怡今早有點咳嗽，請留意。');
+  await field(page).fill('She is well again');
+  await button(page, 'Send').click();
+  await expect(toast(page)).toContainText('Message Modified');
+  await longPress(page, 'She is well again', 'Edit');
+  await button(page, 'Cancel reply or edit').click();
+  await button(page, 'Discard voice message').click();
+  await expect(button(page, 'Record voice message')).toBeVisible();
+
+  await button(page, '26 recipients').click();
+  await page.getByRole('checkbox').nth(1).click();
+  await button(page, 'Confirm').click();
+  await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
+  await field(page).fill('Half a sentence');
+  const expectWaiting = async () => {
+    await expect(field(page)).toHaveValue('Half a sentence');
+    await expect(button(page, 'Remove attachment')).toBeVisible();
+    await expect(button(page, '25 recipients')).toBeVisible();
+  };
+  await longPress(page, 'She is well again', 'Edit');
+  await field(page).fill('Given up');
+  await button(page, 'Cancel reply or edit').click();
+  await expectWaiting();
+  for (const reply of ['No', 'Yes']) {
+    await longPress(page, 'She is well again', 'Delete');
+    await choose(page, reply);
+    await expectWaiting();
+  }
+  await expect(toast(page)).toContainText('Message Removed');
+  const bare = { mediaMode: '', mediaPaths: [] };
+  expect(sentMessages(school)).toMatchObject([
+    { ...bare, status: 'edit', msg: 'She is well again' },
+    { ...bare, status: 'delete' },
+  ]);
+  expect(requestsTo(school, '/token/file')).toHaveLength(0);
 });
 
 test('a refused camera or microphone leaves the composer as it was', async ({ page, school, openHome }) => {

@@ -1,4 +1,5 @@
 import { FlatList, SectionList, StyleSheet, View } from 'react-native';
+import type { ApiResponse } from '../api';
 import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
@@ -12,6 +13,7 @@ import { type ConversationRow, conversationRows, _reformatData } from './list/co
 import { ParentRow } from './list/ParentRow';
 import { type ClassMaster, countNotifications, groupStanding } from './list/rowValues';
 import { StaffRow } from './list/StaffRow';
+import { ListPlaceholder } from './ListPlaceholder';
 import { storedBookmarks } from './stored';
 import { countBookmarks, visitKey } from './keys';
 import { listTexts } from './texts/list';
@@ -20,6 +22,8 @@ interface ListState {
   /** All bookmarks of the device. An open room replaces them, and its header counts them. */
   bookmarkMsg: string[];
   dataSource: ConversationRow[];
+  /** The last fetch got no response. */
+  isUnanswered: boolean;
   /** By topic; staff only. */
   classMasterInfo: Record<string, ClassMaster>;
 }
@@ -33,7 +37,7 @@ type Completed = { topic: string; info: ConversationInfo | null };
 /** The member's class groups, and the only way into their rooms. */
 export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   readonly screenName = 'GroupChatMain';
-  override state: ListState = { bookmarkMsg: [], dataSource: [], classMasterInfo: {} };
+  override state: ListState = { bookmarkMsg: [], dataSource: [], isUnanswered: false, classMasterInfo: {} };
 
   static override headerOptions(_navigation: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: listTexts[app.state.language].title };
@@ -45,12 +49,13 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
 
   async _fetchDataSource(): Promise<void> {
     const { client, isStale } = this.begin();
-    const dataSource = await this.whileBusy(async () => {
+    const response = await this.whileBusy(async () => {
       await this.setStateAsync({ bookmarkMsg: await storedBookmarks.get() });
       return fetchConversationList(client);
     });
     if (isStale()) return;
-    this.setState({ dataSource });
+    const dataSource = response.ok ? response.data : [];
+    this.setState({ dataSource, isUnanswered: !response.ok && response.reason !== 'refused' });
     if (isStaff(client.member)) await this.fetchConversationInfo(dataSource);
   }
 
@@ -145,11 +150,16 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   };
 
   override render() {
-    const { dataSource } = this.state;
+    const { dataSource, isUnanswered } = this.state;
     if (dataSource.length === 0) {
       return (
-        <View style={[styles.screen, styles.centred]}>
-          <Text style={[styles.empty, { color: this.root.themeColor }]}>{listTexts[this.language].emptyText}</Text>
+        <View style={styles.screen}>
+          <ListPlaceholder
+            emptyText={listTexts[this.language].emptyText}
+            fontSize={17}
+            isUnanswered={isUnanswered}
+            onRetry={() => void this._fetchDataSource()}
+          />
         </View>
       );
     }
@@ -168,13 +178,13 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   }
 }
 
-/** Every failure gives an empty list. */
-async function fetchConversationList(client: Client): Promise<ConversationRow[]> {
+/** Without grades staff see no groups. */
+async function fetchConversationList(client: Client): Promise<ApiResponse<ConversationRow[]>> {
   const { member } = client;
   const grades = isStaff(member) && (await schoolGrades(client, 'year_id lang checksum', member.school_info.year_id));
-  if (grades && !(grades.ok && grades.data.length > 0)) return [];
+  if (grades && !(grades.ok && grades.data.length > 0)) return grades.ok ? { ...grades, data: [] } : grades;
   const groups = await getConversations(client);
-  return groups.ok ? conversationRows(groups.data, grades ? grades.data : []) : [];
+  return groups.ok ? { ...groups, data: conversationRows(groups.data, grades ? grades.data : []) } : groups;
 }
 
 const topicOf = ({ topic }: ConversationRow) => topic;
@@ -183,8 +193,6 @@ const Separator = () => <View style={styles.separator} />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: grey.fill },
-  centred: { alignItems: 'center', justifyContent: 'center' },
-  empty: { fontSize: 17, textAlign: 'center' },
   cards: { paddingVertical: 5 },
   section: { paddingVertical: 6, paddingHorizontal: space.m, fontSize: 14, fontWeight: '700' },
   separator: { height: 1 },

@@ -206,6 +206,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
         selectedId={state.selectedRowData?.id}
         loadAll={state.loadAll}
         isFetching={state.isFetching}
+        isUnanswered={state.isUnanswered}
         today={dateText(new Date())}
         screenWidth={this.root.screenWidth}
       />

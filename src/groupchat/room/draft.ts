@@ -1,7 +1,7 @@
 import type { Id } from '../../api';
 import { type ChatPayload, type MediaKind, type Message } from '../messages';
 import { type RoomTexts, updateRemind } from '../texts/room';
-import { isReminding } from './recipients';
+import { isReminding, sendsComposer } from './recipients';
 import type { RoomState } from './state';
 
 /** What a send takes from the room when it starts. Whatever happens there afterwards doesn't change it. */
@@ -15,13 +15,33 @@ export interface Draft {
   files: string[];
 }
 
+export const hasSomethingToSend = ({ actionMode, editedText, ...state }: RoomState): boolean =>
+  actionMode === 'edit'
+    ? editedText !== ''
+    : state.content !== '' || state.tempUploadedFileUrl.length > 0 || state.tempVoiceFileUrl !== '';
+
+/** The message field gives way to a voice message, but an edit always has it. */
+export const hasField = ({ actionMode, isRecording, tempVoiceFileUrl }: RoomState): boolean =>
+  actionMode === 'edit' || (!isRecording && tempVoiceFileUrl === '');
+
+/** An edit goes to those whom its message went to. */
+export const maySend = (state: RoomState): boolean =>
+  !state.isSending && hasSomethingToSend(state) && (state.actionMode === 'edit' || state.userIds.length > 0);
+
+function textOf(state: RoomState, texts: RoomTexts): string {
+  if (state.actionMode === 'delete') return texts.deleteString;
+  if (state.actionMode === 'edit') return state.editedText;
+  return isReminding(state) ? texts.resendReminder : state.content;
+}
+
+/** Only new messages and replies take what waits in the composer. */
 export function draftOf(state: RoomState, texts: RoomTexts): Draft {
   const { actionMode: status, selectedRowData, mediaMode, tempVoiceFileUrl, tempUploadedFileUrl } = state;
   const waiting = mediaMode === 'audio' ? [tempVoiceFileUrl].filter(Boolean) : tempUploadedFileUrl;
-  const files = isReminding(state) ? [] : waiting;
+  const files = sendsComposer(state) ? waiting : [];
   return {
     status,
-    text: status === 'delete' ? texts.deleteString : state.content,
+    text: textOf(state, texts),
     target: status === 'edit' || status === 'delete' ? selectedRowData?.extra.payload.target : state.userIds,
     quote: status && selectedRowData,
     mediaMode: files.length > 0 ? mediaMode : '',

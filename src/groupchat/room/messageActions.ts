@@ -7,21 +7,26 @@ import { showActionSheet, showQuestion } from '../../ui';
 import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
 import { _handleBookmark, isBookmarked } from './bookmarks';
-import { answerBegun, messageReleased, reminderBegun } from './recipients';
+import { hasField } from './draft';
+import { messageReleased, reminderBegun, replyBegun } from './recipients';
 import { _publishMessage } from './sending';
 import type { Change, Room } from './state';
 
-export const releaseMessage = (room: Room): void => room.update(messageReleased(room.state, room.audience));
+export function releaseMessage(room: Room): void {
+  room.update(messageReleased(room.state, room.audience));
+  // The field of an edit can close above a recording, without losing the focus first.
+  if (!hasField(room.state)) room.update({ isTyping: false });
+}
 
 /** The member changes what waits to be sent. When nothing is left of a reply that has ended, its recipients go too. */
 export function changeDraft(room: Room, change: Change): void {
-  room.update(change);
+  room.update({ ...change, unsure: null });
   if (room.state.isForAnswer && !room.state.selectedRowData) releaseMessage(room);
 }
 
-/** The same, and the typed text goes too. */
+/** The same, and the typed text goes too: that of the edit, if there is one. */
 export function cancelAction(room: Room): void {
-  room.update({ content: '' });
+  if (room.state.actionMode !== 'edit') room.update({ content: '' });
   releaseMessage(room);
 }
 
@@ -41,7 +46,7 @@ function _messageActionSheet(room: Room, message: Message): void {
   const { texts, audience } = room;
   const mayManage = audience.isStaff && isOwn(message, audience);
   const entries = [
-    { text: texts.replyMessage, run: () => beginAnswer(room, 'reply', message) },
+    { text: texts.replyMessage, run: () => beginWriting(room, { ...replyBegun(message, audience), content: '' }) },
     mayManage && { text: texts.editMessage, run: () => edit(room, message) },
     mayManage && { text: texts.deleteMessage, run: () => askToDelete(room) },
     { text: texts.copyMessage, run: () => copy(room, message) },
@@ -60,18 +65,25 @@ function _messageActionSheet(room: Room, message: Message): void {
 /** Opens the reading status of the chosen message. */
 const _onPress = (room: Room): void => room.update({ displayReadlog: true });
 
-function beginAnswer(room: Room, mode: 'reply' | 'edit', message: Message): void {
-  room.update({ ...answerBegun(mode, message, room.audience), content: mode === 'edit' ? message.msg : '' });
+function beginWriting(room: Room, change: Change): void {
+  room.update(change);
   // Without a field no loss of focus would end the typing again.
-  const hasField = !room.state.isRecording && !room.state.tempVoiceFileUrl;
-  if (system.os === 'ios' && hasField) room.update({ isTyping: true });
+  if (system.os === 'ios' && hasField(room.state)) room.update({ isTyping: true });
   room.after(550, () => room.focusComposer());
 }
 
 function edit(room: Room, message: Message): void {
   const { message: title, cannotEdit, iGotIt } = room.texts;
-  if (!['photo', 'video', 'audio'].includes(message.extra.payload.mediaMode)) return beginAnswer(room, 'edit', message);
-  showQuestion({ title, message: cannotEdit, buttons: [{ text: iGotIt, onPress: () => releaseMessage(room) }] });
+  if (['photo', 'video', 'audio'].includes(message.extra.payload.mediaMode)) {
+    return showQuestion({
+      title,
+      message: cannotEdit,
+      buttons: [{ text: iGotIt, onPress: () => releaseMessage(room) }],
+    });
+  }
+  // The field takes the place of the recording's time and of its stop button.
+  if (room.state.isRecording) room._handleVoiceRecorder();
+  beginWriting(room, { actionMode: 'edit', editedText: message.msg });
 }
 
 function askToDelete(room: Room): void {
@@ -85,7 +97,7 @@ function askToDelete(room: Room): void {
     message: deleteAsk,
     buttons: [
       { text: yes, onPress: remove },
-      { text: no, style: 'cancel', onPress: () => cancelAction(room) },
+      { text: no, style: 'cancel', onPress: () => releaseMessage(room) },
     ],
   });
 }
@@ -103,6 +115,6 @@ function bookmark(room: Room, message: Message): void {
 /** A reply to the chosen message, for those who haven't read it. */
 export function remind(room: Room, remindUserIds: Id[]): void {
   if (room.state.isSending) return;
-  room.update({ ...reminderBegun(room.state, remindUserIds), content: room.texts.resendReminder });
+  room.update(reminderBegun(room.state, remindUserIds));
   void _publishMessage(room);
 }

@@ -1,6 +1,6 @@
 import type { Conversation } from '../conversation';
 import { roomTexts, updateRemind } from '../texts/room';
-import { draftOf, outgoing } from './draft';
+import { draftOf, maySend, outgoing } from './draft';
 import * as events from './recipients';
 import { type Change, initialState, type RoomState } from './state';
 import { amy, ben, fold, head, record, seenBy, teacher } from './testGroup';
@@ -16,14 +16,13 @@ const steps = {
   'cancel picker': events.pickerCancelled,
   'only amy': (state) => events.modeChosen(state, amy, audience),
   'all parents': (state) => events.modeChosen(state, null, audience),
-  'reply to ben': () => ({ selectedRowData: fromBen!, ...events.answerBegun('reply', fromBen!, audience) }),
-  edit: () => ({ selectedRowData: own!, ...events.answerBegun('edit', own!, audience) }),
+  'reply to ben': () => ({ selectedRowData: fromBen!, ...events.replyBegun(fromBen!, audience) }),
+  edit: () => ({ selectedRowData: own!, actionMode: 'edit', editedText: 'Well again' }),
   delete: () => ({ selectedRowData: own!, actionMode: 'delete' }),
   remind: (state) => ({
     ...events.reminderBegun(state, [ben]),
     selectedRowData: own!,
     displayReadlog: true,
-    content: 'Hello',
   }),
   type: () => ({ content: 'He is ill' }),
   erase: () => ({ content: '' }),
@@ -117,7 +116,7 @@ test.each<[Step[], unknown[]]>([
 
 test('a parent writes to the staff, also in a reply', () => {
   const parent = seenBy(amy);
-  const state = { ...initialState({} as Conversation, parent), ...events.answerBegun('reply', own!, parent) };
+  const state = { ...initialState({} as Conversation, parent), ...events.replyBegun(own!, parent) };
   expect(state.userIds).toEqual([teacher, head]);
 });
 
@@ -125,14 +124,22 @@ test.each<Step>(['all parents', 'only amy'])("a parent's words are not quoted to
   expect(draftAfter('reply to ben', step)).toMatchObject({ status: null, quote: null });
 });
 
-test('a reminder leaves the waiting files out, and its text goes when it is given up', () => {
-  expect(draftAfter('two photos', 'remind')).toMatchObject({
-    files: [],
-    mediaMode: '',
-    target: [ben],
-    status: 'reply',
-  });
-  expect(after('two photos', 'remind', 'release')).toMatchObject({ content: '', mediaMode: 'photo', actionMode: null });
+test.each<Step>(['edit', 'delete', 'remind'])('%s leaves alone what waits in the composer', (step) => {
+  const { text, files, mediaMode } = draftAfter('type', 'two photos', step);
+  expect([text === 'He is ill', files, mediaMode]).toEqual([false, [], '']);
+  for (const end of ['release', 'sent'] as const) {
+    expect(after('untick ben', 'type', 'two photos', step, end)).toMatchObject({
+      actionMode: null,
+      content: 'He is ill',
+      mediaMode: 'photo',
+      userIds: [head, amy],
+    });
+  }
+});
+
+test('an edit needs no recipients, a new message does', () => {
+  expect(maySend({ ...after('edit'), userIds: [] })).toBe(true);
+  expect(maySend({ ...after('type'), userIds: [] })).toBe(false);
 });
 
 test('a media message without a text names its kind', () => {

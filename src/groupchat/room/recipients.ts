@@ -13,6 +13,8 @@ type State = Recipients & Composer;
 const usual = (activeUserId: Id | null, { userIdsBackup, staffUserIds }: Audience): Id[] =>
   activeUserId === null ? userIdsBackup : [activeUserId, ...staffUserIds];
 
+const isComposerEmpty = ({ content, mediaMode }: Composer): boolean => content === '' && mediaMode === '';
+
 /** What stands there when it closes is the member's own choice. */
 export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
 
@@ -36,15 +38,19 @@ export const modeChosen = ({ actionMode }: State, activeUserId: Id | null, audie
 });
 
 /** Staff answer the sender alone, in sight of the other staff. */
-export function answerBegun(mode: 'reply' | 'edit', { extra }: Message, audience: Audience): Change {
+export function replyBegun({ extra }: Message, audience: Audience): Change {
   const { isStaff, staffUserIds } = audience;
   const withSender = includesId(staffUserIds, extra.user_id) ? staffUserIds : [...staffUserIds, extra.user_id];
-  return { actionMode: mode, isForAnswer: true, ...(isStaff && { userIds: withSender }) };
+  return { actionMode: 'reply', isForAnswer: true, ...(isStaff && { userIds: withSender }) };
 }
 
 /** A reminder is the one reply that is made while the reading status is shown. */
 export const isReminding = ({ actionMode, displayReadlog }: Composer): boolean =>
   displayReadlog && actionMode === 'reply';
+
+/** Edits, deletions and reminders have texts and recipients of their own, and leave the composer alone. */
+export const sendsComposer = (state: Composer): boolean =>
+  !isReminding(state) && (state.actionMode === null || state.actionMode === 'reply');
 
 export const reminderBegun = (state: State, unread: Id[]): Change => ({
   actionMode: 'reply',
@@ -59,22 +65,23 @@ export const reminderBegun = (state: State, unread: Id[]): Change => ({
  */
 export function messageReleased(state: State, audience: Audience): Change {
   const wasReminding = isReminding(state);
-  const content = wasReminding ? '' : state.content;
-  const isEmpty = content === '' && state.mediaMode === '';
+  const isEmpty = isComposerEmpty(state);
   const endsAnswer = isEmpty && (state.isForAnswer || wasReminding);
   const current = wasReminding ? state.userIdsForRestore : state.userIds;
   return {
     selectedRowData: null,
     actionMode: null,
     displayReadlog: false,
-    content,
+    editedText: '',
     userIds: endsAnswer ? usual(state.activeUserId, audience) : current,
     isForAnswer: state.isForAnswer && !isEmpty,
   };
 }
 
-/** The text has gone out, and so have the files, unless `mediaMode` says that some wait. */
+/** The text has gone out, unless it was that of an edit, a deletion or a reminder. `mediaMode` tells whether files wait. */
 export function messageSent(state: State, audience: Audience): Change {
-  const released = messageReleased({ ...state, content: '' }, audience);
-  return state.mediaMode === '' ? { ...released, userIds: usual(state.activeUserId, audience) } : released;
+  if (state.actionMode === 'edit' || state.actionMode === 'delete') return messageReleased(state, audience);
+  const rest = sendsComposer(state) ? { ...state, content: '' } : state;
+  const released = { ...messageReleased(rest, audience), content: rest.content };
+  return isComposerEmpty(rest) ? { ...released, userIds: usual(state.activeUserId, audience) } : released;
 }

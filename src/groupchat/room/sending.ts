@@ -1,25 +1,20 @@
 import { Keyboard } from 'react-native';
-import type { Id } from '../../api';
+import { type Id, isLost } from '../../api';
 import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
-import type { Client } from '../../shell';
+import { type Client, tellUnknownOutcome } from '../../shell';
 import { showQuestion, showToast } from '../../ui';
 import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, type Message } from '../messages';
-import { type Draft, draftOf, outgoing, readlogOf } from './draft';
 import { newestShown } from './badgesOnLeaving';
-import { loadMessages } from './loading';
+import { type Draft, draftOf, maySend, outgoing, readlogOf } from './draft';
+import { hasArrived } from './hasArrived';
+import { loadAnew, loadMessages } from './loading';
 import { _playSound } from './playSound';
 import { messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
-import type { Room, RoomState } from './state';
+import type { Room } from './state';
 import { _compressVideo, _fileUpload } from './uploading';
-
-export const hasSomethingToSend = ({ content, tempUploadedFileUrl, tempVoiceFileUrl }: RoomState): boolean =>
-  content !== '' || tempUploadedFileUrl.length > 0 || tempVoiceFileUrl !== '';
-
-export const maySend = (state: RoomState): boolean =>
-  !state.isSending && hasSomethingToSend(state) && state.userIds.length > 0;
 
 /** The send button. Staff confirm how many get a new message. */
 export function pressSend(room: Room): void {
@@ -54,29 +49,50 @@ export async function _publishMessage(room: Room): Promise<void> {
   const draft = draftOf(room.state, texts);
   room.update({ isSending: true });
 
-  if (draft.status === 'delete' && draft.quote) await _deleteFile(client, room.topic, draft.quote);
-  const mediaPaths = await storeFiles(room, client, draft);
-  const response = mediaPaths && (await sendMessage(client, room.topic, outgoing(draft, mediaPaths, texts)));
+  const outcome = await send(room, client, draft);
   if (!client.isCurrent()) return;
 
   room.update({ isSending: false, uploadPercentage: 0 });
-  if (!response?.ok) {
+  if (outcome !== 'sent') {
     // Else the next send would be this deletion again.
     if (draft.status === 'delete') room.update(messageReleased(room.state, room.audience));
+    if (outcome === 'unknown') return tellUnknownOutcome(room.app);
     // A failed upload shows only in that its files still wait, which nobody sees once the room has closed.
-    if (response || room.closed) showToast({ kind: 'error', text: texts.sentFailure });
+    if (outcome === 'failed' || room.closed) showToast({ kind: 'error', text: texts.sentFailure });
     return;
   }
 
-  // What wasn't sent stays: the files beside a reminder, or a recording that ended during a deletion.
   if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
-  room.update(messageSent(room.state, room.audience));
+  room.update({ ...messageSent(room.state, room.audience), unsure: null });
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return refreshReopened(room);
   if (draft.status === 'delete' && draft.quote) return _deleteMessage(room, draft.quote.id);
-  room.update({ loadPage: 1, loadAll: false });
-  await loadMessages(room);
+  await loadAnew(room);
+}
+
+/** A message whose response was lost is looked for in the room, also before the same is sent once more. */
+async function send(room: Room, client: Client, draft: Draft): Promise<'sent' | 'failed' | 'unknown' | 'not uploaded'> {
+  const { topic, texts } = room;
+  const { unsure, isLoaded, folded } = room.state;
+  if (unsure?.draft === JSON.stringify(draft)) {
+    const hasCome = await hasArrived(client, topic, unsure);
+    if (hasCome !== false) return hasCome ? 'sent' : 'unknown';
+  }
+
+  if (draft.status === 'delete' && draft.quote) await _deleteFile(client, topic, draft.quote);
+  const mediaPaths = await storeFiles(room, client, draft);
+  if (!mediaPaths) return 'not uploaded';
+  const message = outgoing(draft, mediaPaths, texts);
+  const response = await sendMessage(client, topic, message);
+  if (!isLost(response)) return response.ok ? 'sent' : 'failed';
+
+  // An earlier message may say the same: only a room that was loaded can tell them apart.
+  if (!isLoaded) return 'unknown';
+  // A video has been compressed meanwhile: a second try begins with that file.
+  const sent = { ...message, known: folded.authors, draft: JSON.stringify(draftOf(room.state, texts)) };
+  room.update({ unsure: sent });
+  return (await hasArrived(client, topic, sent)) ? 'sent' : 'unknown';
 }
 
 /** The member may have come back while a slow send was under way, and would miss the message there. */

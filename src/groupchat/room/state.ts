@@ -1,10 +1,20 @@
 import type { Id } from '../../api';
 import type { ScreenBase } from '../../shell';
 import type { Conversation } from '../conversation';
-import { type Message, noTime } from '../messages';
+import { type ChatPayload, type Message, noTime } from '../messages';
 import type { RoomTexts } from '../texts/room';
 import type { Audience } from './audience';
 import { type Folded, nothingFolded } from './foldMessages';
+
+/** A message that may have arrived: its response was lost, and the room couldn't be asked, or didn't have it yet. */
+export interface UnsureMessage {
+  msg: string;
+  payload: ChatPayload;
+  /** The ids of the records that were there before, as keys. */
+  known: ReadonlyMap<string, Id>;
+  /** What it was made of: the same once more is a second try. */
+  draft: string;
+}
 
 export interface RoomState {
   rowData: Conversation;
@@ -15,6 +25,10 @@ export interface RoomState {
   loadPage: number;
   loadAll: boolean;
   isFetching: boolean;
+  /** Was asked for during the present load, and follows it: what is new, or everything. */
+  nextLoad: 'newMessage' | 'all' | null;
+  /** The last load got no response. */
+  isUnanswered: boolean;
   /** The first response has come, of whatever kind. */
   fetchInited: boolean;
   /** A load of this visit was answered with success. */
@@ -49,8 +63,11 @@ export interface RoomState {
 
   // The composer
   content: string;
+  /** The text of an edit. What waits to be sent stays beneath it, and shows again afterwards. */
+  editedText: string;
   isTyping: boolean;
   isSending: boolean;
+  unsure: UnsureMessage | null;
   keyboardHeight: number;
   actionMode: 'reply' | 'edit' | 'delete' | null;
   /** Chosen by a long press, as a quote. */
@@ -80,6 +97,8 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   loadPage: 1,
   loadAll: false,
   isFetching: false,
+  nextLoad: null,
+  isUnanswered: false,
   fetchInited: false,
   isLoaded: false,
   rawDataSourceSize: 0,
@@ -98,8 +117,10 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   activeUserId: null,
   displayUserPicker: false,
   content: '',
+  editedText: '',
   isTyping: false,
   isSending: false,
+  unsure: null,
   keyboardHeight: 0,
   actionMode: null,
   selectedRowData: null,
@@ -130,5 +151,7 @@ export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
   /** Skipped while there is no list. */
   scrollToNewest(): void;
   focusComposer(): void;
+  /** Starts or ends the recording of a voice message. */
+  _handleVoiceRecorder(): void;
   hideWheel(): void;
 }

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { keepsKeyboard } from '../../../platform/keyboard';
 import { grey, Progress, type TextInputHandle } from '../../../ui';
+import { hasField } from '../draft';
 import { timeLimit } from '../Recorder';
 import type { Room } from '../state';
 import { MainButton, MediaButton, RecipientsButton } from './ComposerButtons';
@@ -25,9 +26,10 @@ const roomForOthers = 200;
 export function Composer({ room, fieldRef, onRecord }: ComposerProps) {
   const { state } = room;
   const { screenWidth, screenHeight } = room.app.state;
-  const { actionMode, selectedRowData, mediaMode, isSending, isCompressing, tempVoiceFileUrl } = state;
+  const { actionMode, selectedRowData, mediaMode, isSending, isCompressing } = state;
   const quoted = actionMode === 'reply' || actionMode === 'edit' ? selectedRowData : null;
-  const [firstFile, ...otherFiles] = state.tempUploadedFileUrl;
+  // The files that wait are no part of an edit.
+  const [firstFile, ...otherFiles] = actionMode === 'edit' ? [] : state.tempUploadedFileUrl;
   const hasPreview = quoted !== null || firstFile !== undefined;
   const hasRecipientsButton = room.audience.isStaff && !quoted;
   const width = screenWidth - 2 * padding - gap - fieldHeight;
@@ -60,12 +62,12 @@ export function Composer({ room, fieldRef, onRecord }: ComposerProps) {
         <View style={styles.line}>
           {hasRecipientsButton && <RecipientsButton room={room} />}
           <View style={[styles.input, !hasRecipientsButton && styles.inputAlone]}>
-            {state.isRecording ? (
-              <RecordingStrip secondsLeft={timeLimit - state.timer} />
-            ) : tempVoiceFileUrl ? (
-              <GroupChatVoicePlayer url={tempVoiceFileUrl} />
-            ) : (
+            {hasField(state) ? (
               <MessageField room={room} ref={fieldRef} maxHeight={Math.min(share, 199)} />
+            ) : state.isRecording ? (
+              <RecordingStrip secondsLeft={timeLimit - state.timer} />
+            ) : (
+              <GroupChatVoicePlayer url={state.tempVoiceFileUrl} />
             )}
           </View>
           <MediaButton room={room} />

@@ -4,9 +4,10 @@ import { grey, Text, useTheme } from '../../../ui';
 import { labels } from '../../texts/labels';
 import { _uploadActionSheet } from '../capture';
 import { toggleUserPicker } from '../chooseRecipients';
+import { hasField, hasSomethingToSend, maySend } from '../draft';
 import { changeDraft } from '../messageActions';
 import { pickerOpened } from '../recipients';
-import { hasSomethingToSend, maySend, pressSend } from '../sending';
+import { pressSend } from '../sending';
 import type { Room } from '../state';
 import { RoundButton } from './RoundButton';
 
@@ -39,7 +40,7 @@ export function MediaButton({ room }: { room: Room }) {
   const { themeColor, language } = useTheme();
   const { tempVoiceFileUrl, isTyping, isRecording, isSending, actionMode, uploadPercentage } = room.state;
   const { attach, discardVoice } = labels[language];
-  if (!tempVoiceFileUrl) {
+  if (!tempVoiceFileUrl || actionMode === 'edit') {
     const disabled = isTyping || isRecording || isSending || actionMode === 'edit';
     const choose = () => _uploadActionSheet(room);
     return (
@@ -63,7 +64,7 @@ export function MainButton({ room, onRecord }: { room: Room; onRecord: () => voi
   const { state } = room;
   const { record, stopRecording } = labels[language];
   const button = { size: 42, style: styles.button };
-  if (state.isRecording) {
+  if (state.isRecording && !hasField(state)) {
     return (
       <RoundButton
         {...button}
@@ -75,7 +76,7 @@ export function MainButton({ room, onRecord }: { room: Room; onRecord: () => voi
       />
     );
   }
-  if (!state.isTyping && !hasSomethingToSend(state)) {
+  if (!state.isTyping && state.actionMode !== 'edit' && !hasSomethingToSend(state)) {
     return <RoundButton {...button} label={record} glyph="mic" disabled={state.isSending} onPress={onRecord} />;
   }
   return (

@@ -15,23 +15,25 @@ interface MessageFieldProps {
 
 /** Grows with its text while it has the focus. An unseen copy of the text gives the height, alike on every system. */
 export function MessageField({ room, ref, maxHeight }: MessageFieldProps) {
-  const { content, isTyping, isSending } = room.state;
+  const { actionMode, isTyping, isSending } = room.state;
+  const field = actionMode === 'edit' ? 'editedText' : 'content';
+  const text = room.state[field];
   return (
     <View style={[styles.box, { maxHeight }]}>
       {isTyping && (
         <Text aria-hidden style={[styles.text, styles.unseen]}>
-          {`${content} `}
+          {`${text} `}
         </Text>
       )}
       <TextInput
         ref={ref}
         multiline
-        value={content}
+        value={text}
         editable={!isSending}
         aria-label={room.texts.content}
         placeholder={room.texts.content}
         placeholderTextColor="#DDD"
-        onChangeText={(text) => changeDraft(room, { content: text })}
+        onChangeText={(typed) => changeDraft(room, { [field]: typed })}
         onFocus={() => room.update({ isTyping: true })}
         onBlur={() => room.update({ isTyping: false })}
         style={[styles.text, styles.field, !isTyping && styles.oneLine, isSending && styles.locked]}

@@ -1,8 +1,9 @@
 import { memo, type Ref, useEffect, useMemo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { Text, touchSize, useTheme } from '../../../ui';
+import { ListPlaceholder } from '../../ListPlaceholder';
 import { roomTexts } from '../../texts/room';
-import { loadOlder } from '../loading';
+import { loadAnew, loadOlder } from '../loading';
 import { prepareRows, type Row, type RowInputs } from '../prepareRows';
 import { onGlide } from '../scrolling';
 import type { Room } from '../state';
@@ -14,6 +15,7 @@ interface MessageListProps extends Omit<RowInputs, 'audience' | 'topic'> {
   room: Room;
   loadAll: boolean;
   isFetching: boolean;
+  isUnanswered: boolean;
   today: string;
   screenWidth: number;
 }
@@ -27,7 +29,7 @@ function loadMore(room: Room): void {
 /** Its props are the few values that the rows show, so that a typed letter doesn't reach it. */
 export const MessageList = memo(function MessageList({ ref, room, ...props }: MessageListProps) {
   const { folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId } = props;
-  const { loadAll, isFetching, today, screenWidth } = props;
+  const { loadAll, isFetching, isUnanswered, today, screenWidth } = props;
   const { themeColor, language } = useTheme();
   const texts = roomTexts[language];
   const rows = useMemo(() => {
@@ -39,14 +41,17 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
   // A page may hold nothing for this member, and an empty list has no end to come near to.
   const isEmpty = rows.length === 0;
   useEffect(() => {
-    if (isEmpty) loadMore(room);
-  }, [room, isEmpty, folded]);
+    if (isEmpty && !isUnanswered) loadMore(room);
+  }, [room, isEmpty, isUnanswered, folded]);
 
   if (isEmpty) {
     return (
-      <View style={styles.empty}>
-        <Text style={[styles.emptyText, { color: themeColor }]}>{texts.emptyText}</Text>
-      </View>
+      <ListPlaceholder
+        emptyText={texts.emptyText}
+        fontSize={16}
+        isUnanswered={isUnanswered}
+        onRetry={() => void room.whileBusy(() => loadAnew(room))}
+      />
     );
   }
   const footer = (
@@ -76,8 +81,6 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
 });
 
 const styles = StyleSheet.create({
-  empty: { flex: 1, justifyContent: 'center', padding: 50 },
-  emptyText: { fontSize: 16, textAlign: 'center' },
   footer: { minHeight: touchSize, justifyContent: 'center' },
   footerText: { fontSize: 12, color: '#000', textAlign: 'center' },
 });
