@@ -59,8 +59,8 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
   async _register(): Promise<void> {
     const { emailPhone } = this.state;
     const call = register(this.state);
-    const response = await this.BindGatewayCall(this.begin(), call, (result) => {
-      if (result !== notQualified) return this.showRefusal(call, result);
+    const response = await this.BindGatewayCall(this.begin(), call, (failure) => {
+      if (failure.result !== notQualified) return this.showFailure(call, failure);
       this.showError(aboutEmailPhone(this.language, emailPhone) + bind1Pack[this.language].notQualified);
     });
     if (!response) return;
