@@ -186,13 +186,48 @@ test('a refused add has emptied the form; 24 is a success; a failed reload leave
   expect(await shown(page)).toBe('Bind3');
 });
 
-test('without any family entry no add goes out', async ({ page, school, openForm, mergeRoot, addAccount }) => {
+test('a missing record is fetched before the add, which waits for it', async ({
+  page,
+  school,
+  openForm,
+  mergeRoot,
+  addAccount,
+  press,
+}) => {
   await openForm();
   await mergeRoot({ tamsaplumoAsyncStorage: {} });
+  school.goWrong('/user/get', 'no answer', 1);
   await addAccount('newchild');
-  await expect(field(page, 'Account Code')).toHaveValue('');
+  await expect(errorLine(page)).toHaveText('Server response timeout. Please try again.');
+  await expect(field(page, 'Account Code')).toHaveValue('newchild');
   expect([requestsTo(school, '/add_member'), await shown(page), await busy(page).count()]).toEqual([[], 'Bind3', 0]);
+  await press('Continue');
+  expect(sentFields(school, '/add_member')).toContain('family_id=f7001');
+  await expect(accountTile(page, 'newchild')).toHaveCount(1);
 });
+
+for (const [how, path, fault] of [
+  ['an accepted add whose reload is lost', '/user/get', 'no answer'],
+  ['an add whose response is lost', '/family/add_member', 'lost answer'],
+] as const) {
+  test(`${how} isn't sent again`, async ({ page, school, openForm, addAccount, letTimePass, press }) => {
+    await openForm();
+    const release = school.hold('/auth/login');
+    await addAccount('newchild');
+    const releaseAdd = school.hold('/family/add_member');
+    if (path === '/family/add_member') school.goWrong(path, fault, 1);
+    release();
+    await letTimePass(500);
+    school.goWrong('/user/get', 'no answer', 1);
+    releaseAdd();
+    await letTimePass(1000);
+    await expect(errorLine(page)).toHaveText('Server response timeout. Please try again.');
+    await press('Continue');
+    expect([requestsTo(school, '/add_member').length, requestsTo(school, '/auth/login').length]).toEqual([1, 1]);
+    await expect(accountTile(page, 'newchild')).toHaveCount(1);
+    expect(await currentScreen(page)).toBe('Account');
+  });
+}
 
 test('closing the wizard stops a chain before its add, but not after it', async ({
   page,
@@ -236,6 +271,7 @@ test("an add that outlasts a switch of member doesn't bring the last one's recor
     );
   });
   await letTimePass(3000);
+  expect(await currentScreen(page)).not.toBe('BindNavigator');
   release();
   await letTimePass(1000);
   expect(await page.evaluate(() => window.rootComponent.state.tamsaplumoAsyncStorage.id)).toBe('u2102');
@@ -245,6 +281,19 @@ test("an add that outlasts a switch of member doesn't bring the last one's recor
 
 test('the form leads from field to field, and a password alone is sent', async ({ page, school, openForm, press }) => {
   await openForm();
+  await field(page, 'Account Code').pressSequentially('Xy@z ');
+  await expect(field(page, 'Account Code')).toHaveValue('xy');
+  await expect(field(page, 'School Code')).toBeFocused();
+  await field(page, 'School Code').fill('');
+  await field(page, 'Account Code').fill('new child@maple');
+  await expect(field(page, 'School Code')).toBeFocused();
+  await expect(field(page, 'School Code')).toHaveValue('maple');
+  await expect(field(page, 'Account Code')).toHaveValue('newchild');
+  await field(page, 'School Code').fill('');
+  // A tap on another field stays there.
+  await field(page, 'Account Code').click();
+  await field(page, 'Password').click();
+  await expect(field(page, 'Password')).toBeFocused();
   await field(page, 'Account Code').fill('Ab');
   await field(page, 'Account Code').press('Enter');
   await expect(field(page, 'School Code')).toBeFocused();

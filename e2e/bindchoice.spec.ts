@@ -71,6 +71,23 @@ test.describe('the member choice', () => {
     await expect(busy(page)).toHaveCount(0);
   });
 
+  test('gives the member the former record back when the wizard closes without a sign-in', async ({
+    page,
+    school,
+    openWizard,
+    letTimePass,
+  }) => {
+    await openWizard('Bind4');
+    const before = await platformRecord(page);
+    school.hold('/api/app/user/get_kid_token');
+    await tileOf(page, '陳樂謙').click();
+    expect((await platformRecord(page)).id).toBe('u2102');
+    await headerBack(page).click();
+    await letTimePass(1000);
+    expect([await shown(page), await signedIn(page)]).toEqual(['MainScreen', 'lokyi']);
+    expect(await platformRecord(page)).toEqual(before);
+  });
+
   test('takes a tap again when the app returns after a sign-in that was put off', async ({
     page,
     school,
@@ -163,6 +180,35 @@ test.describe('the ways back', () => {
     await addAccount('newchild');
     await press('Done');
     await staysOn('Bind4');
+  });
+
+  test("a registration shows and changes its own family, and leaves the member's record alone", async ({
+    page,
+    school,
+    openWizard,
+    registerAs,
+    addAccount,
+    press,
+    letTimePass,
+  }) => {
+    await openWizard('Bind1');
+    const before = await platformRecord(page);
+    await registerAs('ng@family.example');
+    await field(page, 'Password').fill(password);
+    school.goWrong('/user/get', 'no answer', 2);
+    await press('Login');
+    for (let attempt = 0; attempt < 2; attempt += 1) {
+      await expect(errorLine(page)).toHaveText('Server response timeout. Please try again.');
+      await expect(tiles(page)).toHaveText([/Add School Account/]);
+      await press(/Add School Account/);
+    }
+    await addAccount('newchild');
+    expect(sentFields(school, '/add_member')).toContain('family_id=f7004');
+    await expect(tiles(page)).toHaveText([/吳凱晴/, /Add School Account/]);
+
+    await page.evaluate(() => window.rootComponent.state.navigator?.navigate('MainScreen', {}));
+    await letTimePass(1000);
+    expect([await shown(page), await platformRecord(page)]).toEqual(['MainScreen', before]);
   });
 
   test('of the other openings', async ({ page, openWizard, press, pressBack }) => {

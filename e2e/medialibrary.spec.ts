@@ -81,21 +81,20 @@ test.describe('in a small library', () => {
     await expect(page.getByText('Quota︰0')).toBeVisible();
   });
 
-  test('only a refusal is told, and the buttons work on', async ({ page, school, openScreen }) => {
+  test('each failure is told, and the buttons work on', async ({ page, school, openScreen }) => {
     school.world.bookQuota = 3;
     await openScreen('Library');
     for (const [call, label, refused] of [
-      ['get_book_quota', 'Reserve', null],
+      ['get_book_quota', 'Reserve', 'Reserve failed'],
       ['reserve_book', 'Reserve', 'Reserve failed'],
       ['cancel_reserved_book', 'Cancel Reservation', 'Cancel reserve failed'],
     ] as const) {
       for (const fault of faults) {
         school.goWrong(`${path}/${call}`, fault, 1);
         await button(page, label).first().click();
-        if (refused && typeof fault === 'object') {
-          await expect(alert(page)).toContainText(refused);
-          await answer(page, 'I Got It');
-        }
+        const isUnsure = fault === 'no answer' && call !== 'get_book_quota';
+        await expect(alert(page)).toContainText(isUnsure ? 'it may or may not have received this' : refused);
+        await answer(page, 'I Got It');
         await expect(alert(page).or(busy(page))).toHaveCount(0);
       }
     }

@@ -67,7 +67,7 @@ test('books are scanned, added, kept over a restart, and exported', async ({
     ),
   ]);
   await expect.poll(() => page.evaluate(() => window.phone.sounds.length)).toBe(0);
-  await add(page, 'Little Bear');
+  await button(cards(page), 'Add to Export List').evaluate((node: HTMLElement) => [node.click(), node.click()]);
   await expect(page.getByText('Added to Export List successfully')).toBeVisible();
   for (const title of ['=1+1', 'Counting Monthly']) {
     await expect(scanner(page)).toBeVisible();

@@ -137,7 +137,7 @@ test.describe('the profile', () => {
         '55500100',
         '55500101',
       ]);
-      for (const name of [site, 'head@', '55500101']) await page.getByRole('link', { name }).click();
+      for (const name of [site, 'head@', '55500101']) await page.getByRole('link', { name }).dblclick();
       const others = ['mailto:head@school.example', 'tel:5550 0101'];
       expect(await opened(page)).toEqual(
         os === 'ios' ? { tabs: [site], links: others } : { tabs: [], links: [site, ...others] },

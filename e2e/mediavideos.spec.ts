@@ -102,7 +102,7 @@ test('each kind opens in its player or tab', async ({ page, school, openHome, op
 
   const url = `${school.address}/videos/${link!.id}`;
   await page.evaluate(() => (window.open = () => null));
-  await video(page, 3).click();
+  await video(page, 3).dblclick();
   expect(await opened(page)).toEqual({ tabs: [url], links: [] });
   await page.evaluate(() => (window.phone.browserTabs = false));
   await video(page, 3).click();

@@ -6,6 +6,8 @@ import { cbsOf, currentScreen, deviceIdOf, expect, jumpClock, newestCode } from 
 import { requestsTo, sentFields, test as base, watchLog } from './support/passwords';
 
 const address = 'chan@family.example';
+const mayHold = /the new password may be in effect already/;
+const timeout = 'Server response timeout. Please try again.';
 const emailPhone = (page: Page) => page.getByPlaceholder('Email Address / Mobile Phone Number *');
 const code = (page: Page) => page.getByLabel('Verification Code', { exact: true });
 const oldPassword = (page: Page) => page.getByPlaceholder('Old Password *');
@@ -200,9 +202,10 @@ test.describe('the reset', () => {
     school.goWrong('/user/send_reset', { result: 0 });
     await press('Resend Verification Code');
     await expect(page.getByRole('alertdialog')).toHaveCount(0);
-    await expect(errorLine(page)).toHaveCount(0);
+    const refusal = 'The email address "x@family.example" has not been registered.';
+    await expect(errorLine(page)).toHaveText(refusal);
     await headerBack(page).click();
-    await expect(errorLine(page)).toHaveText('The email address "x@family.example" has not been registered.');
+    await expect(errorLine(page)).toHaveText(refusal);
   });
 
   test('a failed reset keeps the stage and the password; 208 is a success, also after the wizard has closed', async ({
@@ -221,10 +224,10 @@ test.describe('the reset', () => {
     await press('Continue');
     await newPassword(page).fill(password);
     for (const [fault, lines] of [
-      ['no answer', []],
-      ['no JSON', []],
-      [{ result: -1 }, ['Server response timeout. Please try again.']],
       [{ result: 3 }, []],
+      ['no JSON', [timeout]],
+      [{ result: -1 }, [timeout]],
+      ['no answer', [mayHold]],
     ] as const) {
       school.goWrong('/user/reset_password', fault);
       await press('Continue');
@@ -305,8 +308,10 @@ test.describe('the change', () => {
     await expect(errorLine(page)).toHaveText('The old and new passwords cannot be the same');
     expect(requestsTo(school, '/update_password')).toEqual([]);
 
-    await newPassword(page).fill('new moon');
-    await press('Continue');
+    await newPassword(page).fill('new moon ');
+    // On a phone a tap on a button leaves the focus in the field.
+    await button(page, 'Continue').dispatchEvent('click');
+    await letTimePass(500);
     expect(sentFields(school, '/update_password')).toEqual([
       'access_token=<lokyi>',
       `device_id=${await deviceIdOf(page)}`,
@@ -340,10 +345,11 @@ test.describe('the change', () => {
     await expect(errorLine(page)).toHaveText('Changed Password Failure - The old password entered is incorrect.');
     for (const [fault, lines] of [
       [{ result: 21 }, [/The ACCESS TOKEN is no longer valid/]],
-      [{ result: -1 }, [/Server response timeout/]],
       [{ result: 3 }, []],
-      ['no JSON', []],
-      ['no answer', []],
+      ['no JSON', [timeout]],
+      [{ result: -1 }, [timeout]],
+      ['no answer', [mayHold]],
+      [{ result: 0 }, [mayHold]],
     ] as const) {
       school.goWrong('/user/update_password', fault);
       await press('Continue');

@@ -87,7 +87,12 @@ test('the counts and the web report recover by their retry', async ({ page, scho
   await expect(page.frameLocator('iframe').getByRole('button', { name: 'Order' })).toBeVisible();
 });
 
-test('going back closes an open picker too', async ({ page, school, openScreen, pressBack }) => {
+test("the back key is an open picker's cancel; the header closes the screen with it", async ({
+  page,
+  school,
+  openScreen,
+  pressBack,
+}) => {
   for (const [screen, opener] of [
     ['NoticeReportNoticeList', 'All Categories'],
     ['NoticeReportReadLogByClass', 'All'],
@@ -99,6 +104,10 @@ test('going back closes an open picker too', async ({ page, school, openScreen, 
       await expect(page.getByRole('radiogroup')).toBeVisible();
       await goBack();
       await expect(page.getByRole('radiogroup')).toHaveCount(0);
+      if (goBack === pressBack) {
+        expect(await currentScreen(page)).toBe(screen);
+        await pressBack();
+      }
       expect(await currentScreen(page)).toBe('MainScreen');
     }
   }

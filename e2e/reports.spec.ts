@@ -104,6 +104,12 @@ test.describe('on a tall phone', () => {
     await letTimePass(1000);
     expect(await rowsOf(page, 'table-row')).toEqual(['01. Chow Hiu Laam, Signed']);
     await expect(page.getByRole('button', { name: 'Chow Hiu Laam' })).toHaveCount(0);
+
+    school.goWrong(call('get_readlog_list'), 'no answer');
+    await drag(page, [200, 400], [200, 600]);
+    await letTimePass(1000);
+    expect(requestsTo(school, call('get_readlog_list'))).toHaveLength(4);
+    expect(await rowsOf(page, 'table-row')).toEqual(['01. Chow Hiu Laam, Signed']);
   });
 });
 

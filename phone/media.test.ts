@@ -26,6 +26,7 @@ test('a video is bookmarked, a link opens in its tab, and YouTube gets a referre
     expect.objectContaining({ presentationStyle: 'pageSheet' }),
   ]);
 
+  await letTimePass(500);
   await press('1. The story of the balloons');
   await expectScreen('YoutubePlayer');
   const [spinner] = await nativeViews('ActivityIndicator');
@@ -79,6 +80,7 @@ test('the directory shows both tabs, and the profile opens its links', async () 
   await letTimePass(5000);
   await press('https://maple.school.example');
   expect((isIos ? lastTab() : linking.openURL.mock.lastCall)?.[0]).toBe('https://maple.school.example');
+  await letTimePass(500);
   await press('55500100');
   expect(linking.openURL).toHaveBeenLastCalledWith(isIos ? 'tel:5550%200100' : 'tel:5550 0100');
 });

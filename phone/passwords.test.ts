@@ -13,7 +13,7 @@ test('the previous sign-ins list the member', async () => {
 });
 
 // A browser's e-mail input trims the spaces by itself.
-test('the password pages reset a password, and send what was typed with its spaces', async () => {
+test('the password pages reset a password, and send the address with its spaces', async () => {
   await open('AccountEdit', { initView: 'forgotPassword1', currentView: 'forgotPassword1' } as Routes['AccountEdit']);
   await letTimePass(1000);
   await fillIn(' lee@family.example ');
@@ -25,7 +25,7 @@ test('the password pages reset a password, and send what was typed with its spac
   await see(/The password is reset successfully/);
   const sent = (name: string) => Object.fromEntries(school.received.find(({ path }) => path === name)!.fields);
   expect(sent('/user/send_reset')).toMatchObject({ email: ' lee@family.example ', input: ' lee@family.example ' });
-  expect(sent('/user/reset_password')).toMatchObject({ input: ' lee@family.example ', password: 'new moon ' });
+  expect(sent('/user/reset_password')).toMatchObject({ input: ' lee@family.example ', password: 'new moon' });
   await press('I Got It');
   await expectScreen('MainScreen');
 });

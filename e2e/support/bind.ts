@@ -36,12 +36,8 @@ export const test = base.extend<BindFlow>({
 
   addAccount: async ({ page, press }, provide) => {
     await provide(async (userCode, password = samplePassword) => {
-      // The end of one field's editing moves the focus, which must not happen while the next one is filled.
       const entries = { 'Account Code': userCode, 'School Code': 'maple', Password: password };
-      for (const [name, text] of Object.entries(entries)) {
-        await field(page, name).focus();
-        await field(page, name).fill(text);
-      }
+      for (const [name, text] of Object.entries(entries)) await field(page, name).fill(text);
       await press('Continue');
     });
   },

@@ -1,9 +1,9 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Routes } from '../shell';
-import { Field, grey, PasswordField, Text, type TextInputHandle, typography } from '../ui';
+import { grey, PasswordField, Text, type TextInputHandle, typography } from '../ui';
 import { aboutEmailPhone, typeOfEmailPhone } from '../wizard';
-import { ContinueButton, EmailPhoneField, ErrorLine, PlainButton, StepBar, WizardPage } from '../wizard';
+import { ContinueButton, EmailPhoneField, ErrorLine, PlainButton, StepBar, StepField, WizardPage } from '../wizard';
 import { BindStep, type BindStepState } from './BindStep';
 import { knownAlready, register, type Registration } from './calls';
 import { relationChoices } from './choices';
@@ -59,8 +59,8 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
   async _register(): Promise<void> {
     const { emailPhone } = this.state;
     const call = register(this.state);
-    const response = await this.BindGatewayCall(this.begin(), call, (result) => {
-      if (result !== notQualified) return this.showRefusal(call, result);
+    const response = await this.BindGatewayCall(this.begin(), call, (failure) => {
+      if (failure.result !== notQualified) return this.showFailure(call, failure);
       this.showError(aboutEmailPhone(this.language, emailPhone) + bind1Pack[this.language].notQualified);
     });
     if (!response) return;
@@ -72,13 +72,13 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
 
   private readonly send = (): void => void this.unlessRunning('register', () => this._register());
 
-  private readonly endName = (): void => {
+  private readonly endName = (byReturnKey: boolean): void => {
     const first_name = this.state.first_name.trim();
-    this.setState({ first_name }, () => first_name && this.focusNextEmpty());
+    this.setState({ first_name }, () => byReturnKey && first_name && this.focusNextEmpty());
   };
 
-  private readonly onChecked = (exceptionText: string): void =>
-    this.setState({ exceptionText }, () => this.focusNextEmpty());
+  private readonly onChecked = (exceptionText: string, byReturnKey: boolean): void =>
+    this.setState({ exceptionText }, () => byReturnKey && this.focusNextEmpty());
 
   private focusNextEmpty(): void {
     if (this.state.emailPhone === '') this.focus(this.emailPhoneField);
@@ -96,11 +96,11 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
         <WizardPage root={this.root} title={bindPack[this.language].mainTitle} subtitle={texts.subTitle}>
           <StepBar stages={4} current={1} />
           <Text style={styles.note}>{texts.mustFill}</Text>
-          <Field
+          <StepField
             placeholder={texts.parentName}
             value={first_name}
             onChangeText={(text) => this.setState({ first_name: text })}
-            onBlur={this.endName}
+            onEnd={this.endName}
             returnKeyType="done"
             autoComplete="off"
             autoCorrect={false}

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
-import type { Id } from '../api';
+import { type Id, isLost } from '../api';
 import { dateText } from '../lib/dates';
 import { keyValueStore } from '../platform/keyValueStore';
 import { system } from '../platform/system';
@@ -22,6 +22,8 @@ import { bind3Pack } from './texts';
 interface Bind3State extends BindStepState {
   /** The family's overview, or the form for one more account. */
   stage: 'preAdd' | 'add';
+  /** An add may have been carried out, and the parent's record hasn't been fetched since. */
+  isOutdated: boolean;
   /** Account code, "@" and school code. */
   userAccPassport: string;
   userAccPassword: string;
@@ -33,6 +35,11 @@ interface Bind3State extends BindStepState {
 
 const emptyForm = { userAccPassport: '@', userAccPassword: '' };
 
+function kidOf({ initialView, kidData, kidToken }: BindContext): Kid | undefined {
+  if (initialView !== 'Bind1' || !kidData || kidToken == null) return undefined;
+  return { first_name: kidData.name, sex: kidData.sex, kid_token: kidToken };
+}
+
 const hasOverview = ({ initialView }: BindContext) => initialView === 'Bind1' || initialView === 'Bind3A';
 
 /** Shows the school accounts of the parent's platform family, and adds further ones. */
@@ -41,6 +48,7 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
 
   override state: Bind3State = {
     stage: hasOverview(this.wizardContext) ? 'preAdd' : 'add',
+    isOutdated: false,
     ...emptyForm,
     exceptionText: '',
     panel: null,
@@ -49,6 +57,8 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
   };
 
   private readonly page = createRef<ScrollView>();
+  /** The child who is still to join the family unasked. */
+  private newKid = kidOf(this.wizardContext);
 
   static override headerOptions(_navigation: unknown, context: BindContext): HeaderOptions {
     const close = { onPress: () => context.navigation.goBack() };
@@ -60,27 +70,45 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
   }
 
   override didMount(): void {
-    this.app.merge({ userAgreement: true });
+    // The member who is signed in may be of another family than the parent who has just registered.
+    const { initialView } = this.wizardContext;
+    this.app.merge({ userAgreement: true, ...(initialView === 'Bind1' && { tamsaplumoAsyncStorage: {} }) });
     keyValueStore.setItem('ririrAvadUserAgreement', 'Y').catch(() => undefined);
-    if (hasOverview(this.wizardContext)) void this.openOverview();
+    if (hasOverview(this.wizardContext)) void this.unlessRunning('overview', () => this.openOverview());
   }
 
+  /** Shows the parent's family. A child with whom the wizard was opened joins it once. */
   private async openOverview(): Promise<void> {
     const operation = this.begin();
-    const { initialView, kidData, kidToken } = this.wizardContext;
-    const parent = await this._getUser(operation);
-    if (!parent || !(await this._setAsyncStorage(operation, parent))) return;
-    if (initialView !== 'Bind1' || !kidData || kidToken == null) return;
-    await this.addKid(operation, { first_name: kidData.name, sex: kidData.sex, kid_token: kidToken });
+    if (!(await this.refresh(operation))) return;
+    this.showError('');
+    const kid = this.newKid;
+    this.newKid = undefined;
+    if (kid && (await this.addKid(operation, kid)) === 'lost') this.newKid = kid;
   }
 
   // Requests
 
-  async _getUser(operation: Operation): Promise<PlatformUser | undefined> {
-    return (await this.BindGatewayCall(operation, getUser(this.params.reg1Data)))?.data;
+  /** The parent's platform token. A member's may have come since the wizard was opened. */
+  private get token(): string {
+    return this.params.reg1Data || (this.root.tamsaplumoAsyncStorage.familyToken ?? '');
   }
 
-  /** Proves the typed account and empties the form. */
+  async _getUser(operation: Operation): Promise<PlatformUser | undefined> {
+    return (await this.BindGatewayCall(operation, getUser(this.token)))?.data;
+  }
+
+  /** Fetches the parent's record anew. False when there is none with a family after it. */
+  private async refresh(operation: Operation): Promise<boolean> {
+    const parent = await this._getUser(operation);
+    if (!parent || !(await this._setAsyncStorage(operation, parent))) return false;
+    await this.setStateAsync({ isOutdated: false });
+    if (familyOf(this.root).length > 0) return true;
+    this.showFailure(getUser(this.token), { ok: false, reason: 'unreadable' });
+    return false;
+  }
+
+  /** Proves the typed account. */
   async _checkUser(operation: Operation): Promise<Kid | undefined> {
     const login = await this.BindGatewayCall(
       operation,
@@ -88,52 +116,78 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
     );
     const kid = login && (await this.BindGatewayCall(operation, getUser(login.data)));
     if (!kid) return undefined;
-    this.setState(emptyForm);
     return { first_name: kid.data.name, sex: kid.data.sex, kid_token: login.data };
   }
 
-  async _addMember(operation: Operation, kid: Kid): Promise<Id | undefined> {
-    const [firstEntry] = familyOf(this.root);
-    if (!firstEntry) return undefined;
-    return (await this.BindGatewayCall(operation, addMember(this.params.reg1Data, kid, firstEntry.family_id)))?.data;
+  /** "lost": no response came, so the child may have been added all the same. */
+  async _addMember(operation: Operation, kid: Kid): Promise<'added' | 'refused' | 'lost'> {
+    const call = addMember(this.token, kid, familyOf(this.root)[0]?.family_id ?? '');
+    let outcome: 'refused' | 'lost' = 'refused';
+    const response = await this.BindGatewayCall(operation, call, (failure) => {
+      if (isLost(failure)) outcome = 'lost';
+      this.showFailure(call, failure);
+    });
+    return response ? 'added' : outcome;
   }
 
   /** Returns that member's platform token. No control calls it at present. */
   async _swapMember(userId: Id): Promise<string | undefined> {
     const refused = () => this.tell(this.texts.apiNoResult);
-    return (await this.BindGatewayCall(this.begin('swap'), swap(this.params.reg1Data, userId), refused))?.data;
+    return (await this.BindGatewayCall(this.begin('swap'), swap(this.token, userId), refused))?.data;
   }
 
   _setAsyncStorage({ client }: Operation, parent: PlatformUser): Promise<boolean> {
-    return storeParent(this.app, client, parent, this.params.reg1Data);
+    return storeParent(this.app, client, parent, this.token);
   }
 
   // Adding an account
 
+  private get needsRecord(): boolean {
+    return this.state.isOutdated || familyOf(this.root).length === 0;
+  }
+
   private async addTypedAccount(): Promise<void> {
-    if (hasAccount(familyOf(this.root), this.state.userAccPassport)) return this.showError(this.texts.userExist);
     const operation = this.begin();
+    const { isOutdated, userAccPassport, userAccPassword } = this.state;
+    if (this.needsRecord && !(await this.refresh(operation))) return;
+    const isKnown = hasAccount(familyOf(this.root), userAccPassport);
+    if (isOutdated && (isKnown || userAccPassword === '')) return this.endAdd();
+    if (isKnown) return this.showError(this.texts.userExist);
     const kid = await this._checkUser(operation);
     if (kid) await this.addKid(operation, kid);
   }
 
   /** Once the add has gone out, the app must learn of the new member, also when the wizard closes meanwhile. */
-  private async addKid({ client, isStale }: Operation, kid: Kid): Promise<void> {
-    if (isStale()) return;
+  private async addKid({ client, isStale }: Operation, kid: Kid): Promise<'added' | 'refused' | 'lost'> {
+    if (isStale()) return 'refused';
     const lasting: Operation = { client, isStale: () => !client.isCurrent() };
-    if ((await this._addMember(lasting, kid)) === undefined) return;
-    const parent = await this._getUser(lasting);
-    if (!parent) return;
+    const { length } = familyOf(this.root);
+    const outcome = await this._addMember(lasting, kid);
+    if (outcome !== 'lost') await this.setStateAsync(emptyForm);
+    await this.setStateAsync({ isOutdated: outcome !== 'refused' });
+    if (outcome === 'refused' || !(await this.refresh(lasting))) return outcome;
+    if (outcome === 'lost' && familyOf(this.root).length === length) return 'lost';
+    await this.endAdd();
+    return 'added';
+  }
+
+  private async endAdd(): Promise<void> {
     const formOnly = !hasOverview(this.wizardContext);
-    await this.setStateAsync({ exceptionText: '', stage: formOnly ? 'add' : 'preAdd' });
-    const stored = await this._setAsyncStorage(lasting, parent);
-    if (stored && formOnly) this.root.references.Account?._fetchUserGetAllMember(this.closeWizard);
+    await this.setStateAsync({ ...emptyForm, exceptionText: '', stage: formOnly ? 'add' : 'preAdd' });
+    if (formOnly) this.root.references.Account?._fetchUserGetAllMember(this.closeWizard);
   }
 
   private readonly openForm = (): void => {
-    if (familyOf(this.root).length >= familyLimit) this.tell(this.texts.reachLimit);
+    if (this.needsRecord) void this.unlessRunning('overview', () => this.reopen());
+    else if (familyOf(this.root).length >= familyLimit) this.tell(this.texts.reachLimit);
     else this.setState({ stage: 'add' });
   };
+
+  private async reopen(): Promise<void> {
+    const showsNew = this.state.isOutdated || this.newKid !== undefined;
+    await this.openOverview();
+    if (!showsNew && !this.needsRecord) this.openForm();
+  }
 
   private readonly closeForm = (): void => this.setState({ exceptionText: '', stage: 'preAdd' });
 
@@ -177,7 +231,10 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
     return (
       <>
         <FamilyTiles root={this.root} onAdd={this.openForm} />
+        <ErrorLine text={this.state.exceptionText} />
         <ContinueButton
+          // Not the form's button, which may still show that it works.
+          key="done"
           label={this.texts.done}
           disabled={familyOf(this.root).length <= 1}
           onPress={this.chooseMember}
@@ -187,7 +244,7 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
   }
 
   private renderForm() {
-    const { userAccPassport, userAccPassword, exceptionText } = this.state;
+    const { userAccPassport, userAccPassword, exceptionText, isOutdated } = this.state;
     return (
       <>
         <AccountFields
@@ -200,7 +257,7 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
         />
         <ErrorLine text={exceptionText} />
         <ContinueButton
-          disabled={userAccPassword === ''}
+          disabled={userAccPassword === '' && !isOutdated}
           onPress={() => void this.unlessRunning('add', () => this.addTypedAccount())}
         />
       </>

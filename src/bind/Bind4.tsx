@@ -46,12 +46,22 @@ export class Bind4 extends BindStep<'Bind4', BindStepState> {
     if (!user) return;
     // Until the sign-in closes the wizard: one more tap on this tile would return to the stored member.
     this.holdBusy();
+    const { reg1Data } = this.params;
+    const former = this.root.tamsaplumoAsyncStorage;
+    const chosen = { ...user, familyToken };
     this.navigation.setParams({ reg1Data: familyToken });
-    await this.app.mergeAsync({ tamsaplumoAsyncStorage: { ...user, familyToken } });
+    await this.app.mergeAsync({ tamsaplumoAsyncStorage: chosen });
+    // A sign-in has replaced the record by the time it closes the wizard.
+    const putBack = this.keep(() => {
+      if (this.root.tamsaplumoAsyncStorage !== chosen) return;
+      this.navigation.setParams({ reg1Data });
+      this.app.merge({ tamsaplumoAsyncStorage: former });
+    });
     const { references, deviceId, region, language } = this.root;
     references.Router?._convertToZurerAziradToken(familyToken, deviceId, region, language);
     // A sign-in that was put off for want of a connection leaves the wizard open: on the app's return, taps count again.
     await new Promise<void>((resolve) => this.keep(appLifeCycle.onChange((state) => state === 'active' && resolve())));
+    putBack();
   }
 
   private readonly choose = ({ permit_user }: FamilyPermit): void => {

@@ -29,7 +29,16 @@ class BindRouter extends WizardRouter<BindWizard, 'BindRouter'> {
 export class BindNavigator extends Wizard<'BindNavigator', BindWizard> {
   readonly screenName = 'BindNavigator';
 
+  private readonly former = this.root.tamsaplumoAsyncStorage;
+
   constructor(props: ScreenProps<'BindNavigator'>) {
     super(props, { BindRouter, Bind1, Bind2A, Bind2B, Bind3, Bind4, BindWebView });
+  }
+
+  /** The parent who has registered took the place of the member's platform record. Without a sign-in that returns. */
+  override willUnmount(): void {
+    super.willUnmount();
+    const { initialView } = this.params;
+    if (initialView === 'Bind1' && this.client().isCurrent()) this.app.merge({ tamsaplumoAsyncStorage: this.former });
   }
 }

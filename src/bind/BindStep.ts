@@ -1,4 +1,4 @@
-import type { Accepted } from '../api';
+import type { Accepted, Failed, Refused } from '../api';
 import { fillIn } from '../lib/languages';
 import { rnLog } from '../platform/log';
 import type { HeaderOptions, Operation } from '../shell';
@@ -27,12 +27,12 @@ export abstract class BindStep<Name extends keyof BindWizard['routes'], State ex
 
   /**
    * Sends a request under the busy overlay. Returns the response when it is accepted and the operation still counts. A
-   * refusal goes to the error line, unless `onRefused` takes it; a request that fails outright changes nothing.
+   * failure goes to the error line, unless `onFailed` takes it.
    */
   protected async BindGatewayCall<Data>(
     { client, isStale }: Operation,
     call: GatewayCall<Data>,
-    onRefused = (result: number) => this.showRefusal(call, result),
+    onFailed = (failure: Refused | Failed) => this.showFailure(call, failure),
   ): Promise<Accepted<Data> | null> {
     if (!this.root.isNetworkConnected) {
       this.showError(this.app._langPack[this.language].apiException.noNetwork);
@@ -43,12 +43,12 @@ export abstract class BindStep<Name extends keyof BindWizard['routes'], State ex
     if (response.whole) rnLog(call.tag, { ...response.whole, data: undefined });
     if (isStale()) return null;
     if (response.ok) return response;
-    if (response.reason === 'refused') onRefused(response.result);
+    onFailed(response);
     return null;
   }
 
-  protected showRefusal({ operation, username = '' }: GatewayCall<unknown>, result: number): void {
-    this.showError(fillIn(this.refusalText(operation, result), { emailAddress: username }));
+  protected showFailure({ operation, username = '' }: GatewayCall<unknown>, failure: Refused | Failed): void {
+    this.showError(fillIn(this.failureText(operation, failure), { emailAddress: username }));
   }
 
   protected showError(exceptionText: string): void {

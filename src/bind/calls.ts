@@ -46,7 +46,7 @@ export const register = (parent: Registration): GatewayCall<string> => ({
       [
         ['email', parent.emailPhone],
         ['language', client.language],
-        ['password', parent.password],
+        ['password', parent.password.trim()],
         ['region', client.region],
         ['sex', parent.sex || 'F'],
         ['first_name', parent.first_name],

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { logResponse } from '../api';
+import { logResponse, rowsAfter } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { Glyph, grey, HeaderButton, ListFrame, PickerShield, showWheelPicker } from '../ui';
 import { beforeFetch } from './beforeFetch';
@@ -45,6 +45,9 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
     pickerDisplayed: false,
   };
 
+  /** The whole group, whatever the filter. */
+  private persons: ReadLogPersonRow[] = [];
+
   static override headerOptions(
     { params }: ScreenNavigation<'NoticeReportReadLogByClass'>,
     { app }: ScreenContext,
@@ -69,14 +72,15 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
   /** Of two fetches, the one that ends last sets the list. */
   async _fetchGroupData(): Promise<void> {
     const { client, isStale } = this.begin();
-    const persons = await gatherPages(async (offset) => {
+    const outcome = await gatherPages(async (offset) => {
       const response = await getReadLogList(client, this.params, offset);
       logResponse(this.screenName, response);
       return response;
     }, isStale);
     if (isStale()) return;
-    const dataSource = filterPersons(persons, this.params.filterMode, this.language);
-    this.setState({ dataSource, totals: countPersons(persons), isRefreshing: false });
+    this.persons = rowsAfter(outcome, this.persons);
+    const dataSource = filterPersons(this.persons, this.params.filterMode, this.language);
+    this.setState({ dataSource, totals: countPersons(this.persons), isRefreshing: false });
   }
 
   private readonly pullDown = (): void => {

@@ -1,7 +1,8 @@
-import type { ApiResponse, PagedRows } from '../api';
+import type { ApiResponse } from '../api';
 import { twoDigits } from '../lib/dates';
 import type { LanguageCode } from '../lib/languages';
-import type { ReadLogGroupRow, ReadLogPersonRow } from './records';
+import { sameId } from '../lib/sameId';
+import type { ReadLogGroupRow, ReadLogPage, ReadLogPersonRow } from './records';
 import { readLogTexts } from './texts';
 
 export type Counts = Pick<ReadLogGroupRow, 'signed' | 'unsign' | 'unread' | 'total'>;
@@ -45,16 +46,22 @@ export function filterPersons(
   return persons.filter(({ status }) => status === wanted);
 }
 
-/** The rows of all pages; none if a page fails, since a part of a class would give wrong figures. */
-export async function gatherPages<Row>(
-  getPage: (offset: number) => Promise<ApiResponse<PagedRows<Row>>>,
+/**
+ * The persons of all pages. Where a page fails, its response: a part of a class would give wrong figures. A page that
+ * brings nobody new ends the list, whatever total the back end names.
+ */
+export async function gatherPages(
+  getPage: (offset: number) => Promise<ApiResponse<ReadLogPage>>,
   isStale: () => boolean,
-): Promise<Row[]> {
-  const rows: Row[] = [];
-  for (;;) {
-    const response = await getPage(rows.length);
-    if (!response.ok || isStale()) return [];
-    rows.push(...response.data.rows);
-    if (response.data.rows.length === 0 || rows.length >= response.data.total) return rows;
+): Promise<ApiResponse<{ rows: ReadLogPersonRow[] }>> {
+  const held: ReadLogPersonRow[] = [];
+  for (let offset = 0; ;) {
+    const response = await getPage(offset);
+    if (!response.ok) return response;
+    const { total, rows, received } = response.data;
+    const added = rows.filter((row) => !held.some(({ user_id }) => sameId(user_id, row.user_id)));
+    held.push(...added);
+    offset += received;
+    if (added.length === 0 || offset >= total || isStale()) return { ...response, data: { rows: held } };
   }
 }

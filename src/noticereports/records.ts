@@ -1,4 +1,4 @@
-import { read, type Read } from '../api';
+import { type PagedRows, read, type Read } from '../api';
 
 export const schoolNoticeRow = read.record({
   notice_id: read.required(read.id),
@@ -33,6 +33,11 @@ export const readLogPersonRow = read.record({
   status: read.oneOf(['signed', 'unsign', 'unread'], null),
 });
 export type ReadLogPersonRow = Read<typeof readLogPersonRow>;
+
+export interface ReadLogPage extends PagedRows<ReadLogPersonRow> {
+  /** The rows that were sent, unreadable ones too: the next page begins after them. */
+  received: number;
+}
 
 const voteResultAnswer = read.record({
   mc_id: read.id,

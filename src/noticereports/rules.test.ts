@@ -1,10 +1,11 @@
-import type { ApiResponse, PagedRows } from '../api';
+import type { ApiResponse } from '../api';
 import { answerLabel, countLines, wasChosen } from './answerCounts';
 import { centsOf, dollars, groupChoosers, groupsOf, pickerEntries, totalsOf } from './choosers';
 import { filterNotices, keepNotices } from './monthList';
 import { countPersons, filterPersons, gatherPages, groupLabel, ratesOf } from './readLog';
 import { readReportMessage } from './readReportMessage';
-import { chooserRow, readLogGroupRow, readLogPersonRow, schoolNoticeRow, voteResultQuestion } from './records';
+import { chooserRow, readLogGroupRow, type ReadLogPage, readLogPersonRow } from './records';
+import { schoolNoticeRow, voteResultQuestion } from './records';
 
 describe('the month list', () => {
   const notice = (changes: object) =>
@@ -64,17 +65,21 @@ describe('who has read and signed', () => {
     expect([kept('All').length, kept('Read'), kept('已簽')]).toEqual([4, ['unsign'], []]);
   });
 
-  test.each<[string, (string | null)[], number[], string]>([
+  test.each<[string, (string | null)[], number[], string | null]>([
     ['until the total is reached', ['ab', 'cd', 'e', 'x'], [0, 2, 4], 'abcde'],
     ['until one is empty', ['ab', '', 'x'], [0, 2], 'ab'],
-    ['and dropped when one fails', ['ab', null, 'x'], [0, 2], ''],
-  ])('pages are gathered %s', async (_, pages, offsets, rows) => {
-    const getPage = jest.fn(async (_offset: number): Promise<ApiResponse<PagedRows<string>>> => {
+    ['past an unreadable row', ['a?', 'cd', 'e', 'x'], [0, 2, 4], 'acde'],
+    ['until one brings nobody new', ['ab', 'ab', 'ab'], [0, 2], 'ab'],
+    ['and dropped when one fails', ['ab', null, 'x'], [0, 2], null],
+  ])('pages are gathered %s', async (_, pages, offsets, persons) => {
+    const getPage = jest.fn(async (_offset: number): Promise<ApiResponse<ReadLogPage>> => {
       const page = pages.shift();
       if (typeof page !== 'string') return { ok: false, reason: 'noConnection' };
-      return { ok: true, result: 1, whole: {}, data: { total: 5, rows: [...page] } };
+      const rows = [...page].filter((id) => id !== '?').map((user_id) => readLogPersonRow({ user_id }));
+      return { ok: true, result: 1, whole: {}, data: { total: 5, rows, received: page.length } };
     });
-    expect((await gatherPages(getPage, () => false)).join('')).toBe(rows);
+    const outcome = await gatherPages(getPage, () => false);
+    expect(outcome.ok ? outcome.data.rows.map(({ user_id }) => user_id).join('') : null).toBe(persons);
     expect(getPage.mock.calls.flat()).toEqual(offsets);
   });
 });

@@ -12,6 +12,7 @@ export { holdBusy, whileBusy, type BusyFlag } from './busy';
 export { clientOf, type Client } from './client';
 export { confirmOwner } from './confirmOwner';
 export { noticeMark, pinnedNotices } from './noticeMarks';
+export { PasswordDoubts, timedOut } from './passwordDoubts';
 export type { ChatPushData, FamilyPermit, FamilySession, MemberEntry, NameRecord, TamsaPlumoSession } from './records';
 export { returnToSignIn } from './navigation';
 export { emptyFamilySession, isParent, isSignedIn, isStaff, isSwitchedOn } from './records';

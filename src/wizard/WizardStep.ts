@@ -1,7 +1,8 @@
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
+import type { Failed, Refused } from '../api';
 import { wait } from '../lib/wait';
-import { type AppHandle, type HeaderOptions, Screen } from '../shell';
+import { type AppHandle, type HeaderOptions, Screen, timedOut } from '../shell';
 import { focusNext, showMessage, type TextInputHandle } from '../ui';
 import { wizardPack } from './texts';
 import type { StepName, StepProps, WizardContext, WizardHandle, WizardShape } from './types';
@@ -71,10 +72,12 @@ export abstract class WizardStep<
     this.root.references.Router?.didMount();
   }
 
-  /** What the error line says to a refusal of the platform's user service; empty for a result without a text. */
-  refusalText(operation: keyof ResultTables, result: number): string {
-    const { timeout, user } = this.app._langPack[this.language].apiException;
-    return result === -1 ? timeout : ((user[operation] as Record<string, string>)[`code_${result}`] ?? '');
+  /** What the error line says to a failed call of the platform's user service; empty for a result without a text. */
+  failureText(operation: keyof ResultTables, { reason, result }: Refused | Failed): string {
+    const { timeout, noNetwork, user } = this.app._langPack[this.language].apiException;
+    if (reason === 'offline') return noNetwork;
+    if (reason !== 'refused' || result === timedOut) return timeout;
+    return (user[operation] as Record<string, string>)[`code_${result}`] ?? '';
   }
 
   /** An outcome's alert. It stays when the step closes. */

@@ -5,6 +5,7 @@ export { EmailPhoneField } from './components/EmailPhoneField';
 export { ErrorLine } from './components/ErrorLine';
 export { logoHeader } from './components/logoHeader';
 export { StepBar } from './components/StepBar';
+export { StepField } from './components/StepField';
 export { WizardPage } from './components/WizardPage';
 export { typeOfEmailPhone, type CodeRecipient } from './emailPhone';
 export { aboutEmailPhone, codeInstruction, wizardPack } from './texts';

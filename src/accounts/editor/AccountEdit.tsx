@@ -2,14 +2,14 @@ import { createRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Countdown } from '../../lib/countdown';
 import { rnLog } from '../../platform/log';
-import type { HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
-import { ScreenBase } from '../../shell';
+import type { Client, HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
+import { PasswordDoubts, ScreenBase, timedOut } from '../../shell';
 import { grey } from '../../ui';
 import { resetPassword, sendReset } from './calls';
 import { _translateToken } from './changePassword';
 import { EditorPage } from './EditorPage';
 import { buildForms, codeLifetime, type FormData, type ViewName, viewNames, withText } from './forms';
-import { type Attempt, tell, timedOut, withRetry } from './requests';
+import { type Attempt, tell, withRetry } from './requests';
 import { editorPack } from './texts';
 
 interface AccountEditState {
@@ -29,6 +29,9 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   private readonly pager = createRef<ScrollView>();
   private cancelDelayed: (() => void) | undefined;
+  private readonly doubts = new PasswordDoubts();
+  /** The form with which the last code was sent: a resend and the reset go to its address, whatever the field holds. */
+  private codeForm: FormData['forgotPassword1'] | undefined;
   private readonly countdown = new Countdown((vCodeCountDown) => {
     rnLog('countdown', vCodeCountDown);
     this.setState({ vCodeCountDown });
@@ -74,6 +77,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
   }
 
   backPressed(): boolean {
+    this.cancelDelayed?.();
     this._stopVCodeTimer();
     if (this.state.currentView === 'forgotPassword2') this._changeScrollView('forgotPassword1');
     else if (this.state.currentView !== '') this.navigation.goBack();
@@ -124,39 +128,50 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     const attempt = this.attempt();
     const { client } = attempt;
     const isStale = () => !client.isCurrent();
+    const { doubts } = this;
     const passwords = { oldPassword: old_password.value, password: password.value };
-    const outcome = await _translateToken({ ...attempt, isStale }, passwords);
-    if (outcome === 'failed') tell(client, this.results.updatePassword.code_x);
+    const outcome = await _translateToken({ ...attempt, isStale, doubts }, passwords);
+    if (outcome === 'failed') this.tellFailure(client, old_password.value, this.results.updatePassword.code_x);
     if (outcome !== 'changed' || !client.isCurrent()) return;
     tell(client, this.results.updatePassword.code_1, () => this.app._globalLogout());
   }
 
-  async _sendForgotPasswordVCode({ emailTel }: FormData['forgotPassword1'], quiet = false): Promise<void> {
+  /** `proof` is what went out with the new password. */
+  private tellFailure(client: Client, proof: string, text: string): void {
+    tell(client, this.doubts.concern(proof) ? this.app._langPack[this.language].passwordMayHold : text);
+  }
+
+  /** A response that comes when the person has gone back a page is told there, and moves nobody forward. */
+  async _sendForgotPasswordVCode(form: FormData['forgotPassword1'], quiet = false): Promise<void> {
     const attempt = this.attempt();
     const { client, isStale } = attempt;
-    const response = await withRetry(attempt, 'sendResetResult', () => sendReset(client, emailTel.value), quiet);
+    const { currentView } = this.state;
+    const address = form.emailTel.value;
+    const response = await withRetry(attempt, 'sendResetResult', () => sendReset(client, address), quiet);
     if (isStale() || response.result === timedOut) return;
     if (!response.ok) return tell(client, this.results.sendReset[response.result === 0 ? 'code_0' : 'code_x']);
+    this.codeForm = form;
+    const { vCodeIsResent1, email, vCodeIsResent2 } = editorPack[this.language];
+    const sent = `${vCodeIsResent1}${email}[${address}]${vCodeIsResent2}`;
+    if (this.state.currentView !== currentView) return tell(client, sent);
     this._changeScrollView('forgotPassword2', () => {
-      const { vCodeIsResent1, email, vCodeIsResent2 } = editorPack[this.language];
       this.countdown.stop();
       this.setState({ vCodeCountDown: codeLifetime });
-      tell(client, `${vCodeIsResent1}${email}[${emailTel.value}]${vCodeIsResent2}`, () => this._startVCodeTimer());
+      tell(client, sent, () => this._startVCodeTimer());
     });
   }
 
-  async _resetPassword({
-    forgotPassword1: { emailTel },
-    forgotPassword2: { vcode, password },
-  }: FormData): Promise<void> {
+  async _resetPassword({ forgotPassword1, forgotPassword2: { vcode, password } }: FormData): Promise<void> {
     const attempt = this.attempt();
     const { client, isStale } = attempt;
-    const reset = () => resetPassword(client, emailTel.value, vcode.value, password.value);
+    const { emailTel } = this.codeForm ?? forgotPassword1;
+    const reset = () =>
+      this.doubts.watch(vcode.value, resetPassword(client, emailTel.value, vcode.value, password.value));
     const { ok, result } = await withRetry(attempt, 'resetPasswordResult', reset);
     if (ok && client.isCurrent()) {
       tell(client, editorPack[this.language].resetPasswordSuccess, () => this.navigation.goBack());
     } else if (!isStale() && result !== timedOut) {
-      tell(client, this.results.resetPassword[result === 0 ? 'code_0' : 'code_x']);
+      this.tellFailure(client, vcode.value, this.results.resetPassword[result === 0 ? 'code_0' : 'code_x']);
     }
   }
 
@@ -176,13 +191,15 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   private press(formData: FormData, view: ViewName, button: string): void {
     const change = () => void this.unlessRunning('change', () => this.changePassword(formData.changePassword));
-    const sendCode = ({ forgotPassword1 }: FormData, quiet: boolean) =>
-      void this.unlessRunning('send', () => this._sendForgotPasswordVCode(forgotPassword1, quiet));
+    const sendCode = (form: FormData['forgotPassword1'], quiet = false) =>
+      void this.unlessRunning('send', () => this._sendForgotPasswordVCode(form, quiet));
     const reset = (forms: FormData) => void this.unlessRunning('reset', () => this._resetPassword(forms));
 
-    if (button === 'resendVCode') return this.sendLater((forms) => sendCode(forms, true));
+    if (button === 'resendVCode') {
+      return this.sendLater(({ forgotPassword1 }) => sendCode(this.codeForm ?? forgotPassword1, true));
+    }
     if (view === 'changePassword') change();
-    else if (view === 'forgotPassword1') sendCode(formData, false);
+    else if (view === 'forgotPassword1') sendCode(formData.forgotPassword1);
     else this.sendLater(reset, this.holdBusy());
     Keyboard.dismiss();
   }

@@ -3,7 +3,9 @@ import { rnLog } from '../../platform/log';
 import { checksum, type Client, passwordAccepted, platformUserRecord } from '../../shell';
 
 export interface Passwords {
+  /** Goes out as typed. */
   oldPassword: string;
+  /** Goes out without the spaces around it, as at each sign-in. */
   password: string;
 }
 
@@ -42,7 +44,7 @@ export const updateOnPlatform = (client: Client, familyId: Id, { oldPassword, pa
       ['device_id', client.deviceId],
       checksum,
       ['old_password', oldPassword],
-      ['password', password],
+      ['password', password.trim()],
     ],
     read.anything,
     { cbs: null, accept: passwordAccepted },
@@ -51,7 +53,7 @@ export const updateOnPlatform = (client: Client, familyId: Id, { oldPassword, pa
 export const updateAtSchool = (client: Client, { oldPassword, password }: Passwords) =>
   client.post(
     '/api/app/user/update_passwd',
-    [['accessToken', client.token], ['old_passwd', oldPassword], ['passwd', password], checksum],
+    [['accessToken', client.token], ['old_passwd', oldPassword], ['passwd', password.trim()], checksum],
     read.anything,
   );
 
@@ -79,7 +81,7 @@ export const resetPassword = (client: Client, address: string, vcode: string, pa
       ['lang', client.language],
       checksum,
       ['vcode', vcode],
-      ['password', password],
+      ['password', password.trim()],
     ]),
     read.anything,
     { cbs: null, accept: passwordAccepted },

@@ -1,6 +1,6 @@
 import type { ApiResponse } from '../../api';
 import { rnLog } from '../../platform/log';
-import type { Client } from '../../shell';
+import { type Client, timedOut } from '../../shell';
 import { showAlert, showMessage } from '../../ui';
 import { editorPack } from './texts';
 
@@ -11,9 +11,6 @@ export interface Attempt {
   isStale(): boolean;
   whileBusy<T>(work: () => Promise<T>): Promise<T>;
 }
-
-/** The platform gave up waiting for its own back end. */
-export const timedOut = -1;
 
 export function tell({ language }: Client, text: string, onPress?: () => void): void {
   const { message, iGotIt } = editorPack[language];

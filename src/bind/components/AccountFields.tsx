@@ -1,6 +1,7 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type ComponentProps, type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Field, type FieldProps, grey, PasswordField, space, Text, type TextInputHandle, useTheme } from '../../ui';
+import { grey, PasswordField, space, Text, type TextInputHandle, useTheme } from '../../ui';
+import { StepField } from '../../wizard';
 import { splitPassport } from '../family';
 import { bind3Pack, bindPack } from '../texts';
 
@@ -17,7 +18,7 @@ interface AccountFieldsProps {
 
 const withoutSpaces = (code: string) => code.replaceAll(' ', '');
 
-/** A school account and its password. The end of one field leads on to the next. */
+/** A school account and its password. The return key leads from one field on to the next. */
 export function AccountFields({
   passport,
   password,
@@ -35,14 +36,23 @@ export function AccountFields({
   const setUserCode = (code: string) => onChangePassport(`${code.toLowerCase()}@${schoolCode}`);
   const setSchoolCode = (code: string) => onChangePassport(`${userCode}@${code.toLowerCase()}`);
 
-  const endUserCode = () => {
+  /** An "@" leads on to the school code, with what follows it. */
+  const typeUserCode = (text: string) => {
+    const [code, rest] = splitPassport(text);
+    if (!text.includes('@')) return setUserCode(text);
+    onChangePassport(`${code}@${rest || schoolCode}`.toLowerCase());
+    // Once this is rendered: the end of editing tidies the code that was rendered last.
+    setTimeout(() => focus(schoolField));
+  };
+  const endUserCode = (byReturnKey: boolean) => {
     setUserCode(withoutSpaces(userCode));
+    if (!byReturnKey) return;
     if (withoutSpaces(userCode) && !schoolCode) focus(schoolField);
     else if (!password) focus(passwordField);
   };
-  const endSchoolCode = () => {
+  const endSchoolCode = (byReturnKey: boolean) => {
     setSchoolCode(withoutSpaces(schoolCode));
-    if (userCode && withoutSpaces(schoolCode)) focus(passwordField);
+    if (byReturnKey && userCode && withoutSpaces(schoolCode)) focus(passwordField);
   };
   const endPassword = () => {
     onChangePassword(password.trim());
@@ -53,7 +63,7 @@ export function AccountFields({
   return (
     <>
       <View style={styles.row}>
-        <CodeInput placeholder={texts.userCode} value={userCode} onChangeText={setUserCode} onBlur={endUserCode} />
+        <CodeInput placeholder={texts.userCode} value={userCode} onChangeText={typeUserCode} onEnd={endUserCode} />
         <Text aria-hidden style={styles.at}>
           @
         </Text>
@@ -62,7 +72,7 @@ export function AccountFields({
           placeholder={texts.schoolCode}
           value={schoolCode}
           onChangeText={setSchoolCode}
-          onBlur={endSchoolCode}
+          onEnd={endSchoolCode}
         />
       </View>
       <PasswordField
@@ -81,9 +91,9 @@ export function AccountFields({
   );
 }
 
-const CodeInput = (field: FieldProps) => (
+const CodeInput = (field: ComponentProps<typeof StepField>) => (
   <View style={styles.half}>
-    <Field
+    <StepField
       {...field}
       keyboardType="email-address"
       returnKeyType="done"

@@ -56,7 +56,8 @@ export class Video extends ScreenBase<'Video', VideoState> {
     if (!isStale()) this.setState({ rowData, isEmpty: rowData.length === 0 });
   }
 
-  private readonly openVideo = (video: SchoolVideo): void => void openVideo(video, this.navigation, this.language);
+  private readonly openVideo = (video: SchoolVideo): void =>
+    void this.unlessRunning('open', async () => void openVideo(video, this.navigation, this.language));
 
   private get columns(): number {
     return this.root.orientation === 'landscape' ? 3 : 1;

@@ -2,12 +2,16 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Divider, grey, space, Text, tone, useTheme } from '../../ui';
 import type { SchoolProfile } from './calls';
-import { openContact } from './openContact';
 import { type Contact, entriesOf } from './profile';
 import { langPack } from './texts';
 
+interface DetailsProps {
+  profile: SchoolProfile;
+  onOpen: (contact: Contact, url: string) => void;
+}
+
 /** How to reach the school, and what it says about itself. */
-export function Details({ profile }: { profile: SchoolProfile }) {
+export function Details({ profile, onOpen }: DetailsProps) {
   const { language, darkTintColor: color } = useTheme();
 
   const row = (label: Contact | 'address', content: ReactNode) => (
@@ -21,7 +25,7 @@ export function Details({ profile }: { profile: SchoolProfile }) {
   );
 
   const contacts = (contact: Contact) =>
-    profile[contact] !== '' && row(contact, <Entries contact={contact} field={profile[contact]} />);
+    profile[contact] !== '' && row(contact, <Entries contact={contact} field={profile[contact]} onOpen={onOpen} />);
 
   function section(number: 1 | 2 | 3) {
     const [title, body] = [profile[`column${number}`], profile[`column${number}_value`]];
@@ -53,7 +57,7 @@ export function Details({ profile }: { profile: SchoolProfile }) {
   );
 }
 
-function Entries({ contact, field }: { contact: Contact; field: string }) {
+function Entries({ contact, field, onOpen }: Pick<DetailsProps, 'onOpen'> & { contact: Contact; field: string }) {
   return entriesOf(contact, field).map(({ text, url }, index) => {
     const line = (
       <Text numberOfLines={1} style={[styles.text, url !== null && styles.link]}>
@@ -66,7 +70,7 @@ function Entries({ contact, field }: { contact: Contact; field: string }) {
         {line}
       </View>
     ) : (
-      <Pressable key={index} role="link" onPress={() => void openContact(contact, url)} style={style}>
+      <Pressable key={index} role="link" onPress={() => onOpen(contact, url)} style={style}>
         {line}
       </Pressable>
     );

@@ -7,7 +7,8 @@ import { CentredText } from '../CentredText';
 import { getProfile, noProfile, type SchoolProfile, schoolProfile } from './calls';
 import { Details } from './Details';
 import { Heading } from './Heading';
-import { bannersOf } from './profile';
+import { openContact } from './openContact';
+import { bannersOf, type Contact } from './profile';
 import { langPack } from './texts';
 
 interface SchoolInfoState {
@@ -60,6 +61,10 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
   readonly _onMainScrollViewScrollEnd = (x: number): void =>
     this.setState({ activeBannerIndex: Math.round(Math.round(x) / Math.round(this.root.screenWidth)) });
 
+  /** The second half of a double tap would open the page once more. */
+  private readonly openContact = (contact: Contact, url: string): void =>
+    void this.unlessRunning('open', async () => void openContact(contact, url));
+
   private get pagerHeight(): number {
     return Math.trunc(this.root.screenHeight / 3);
   }
@@ -98,7 +103,7 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
           </View>
         )}
         <Heading profile={rowData} screenHeight={this.root.screenHeight} />
-        <Details profile={rowData} />
+        <Details profile={rowData} onOpen={this.openContact} />
       </ScrollView>
     );
   }

@@ -70,12 +70,14 @@ export class BarcodeCamera extends ScreenBase<'BarcodeCamera', BarcodeCameraStat
     this._swapToPicker();
   }
 
-  private readonly add = async (volume: BookVolume): Promise<void> => {
+  private readonly add = (volume: BookVolume): void => void this.unlessRunning('add', () => this.store(volume));
+
+  private async store(volume: BookVolume): Promise<void> {
     const excelSource = await importList.add(volume);
     if (!excelSource) return;
     this.setState({ ...scanning, excelSource });
     showToast({ kind: 'success', text: langPack[this.language].addSuccess, onShow: () => this._swapToCamera() });
-  };
+  }
 
   openList(): void {
     this.setState({ dataSource: [], cameraActivated: false });

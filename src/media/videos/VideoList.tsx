@@ -128,7 +128,9 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     }));
   };
 
-  private readonly openVideo = (video: SchoolVideo): void => openVideo(video, this.navigation);
+  /** The second half of a double tap would open a web page once more. */
+  private readonly openVideo = (video: SchoolVideo): void =>
+    void this.unlessRunning('open', async () => openVideo(video, this.navigation));
 
   _renderListItem(video: SchoolVideo, position: number) {
     return (

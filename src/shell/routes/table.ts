@@ -133,7 +133,6 @@ const ofThePerson = new Set<string>([
   'Menu',
   'MainScreen',
   'Account',
-  'BindNavigator',
   'PasswordNavigator',
   'UserAgreement',
   'Support',

@@ -256,6 +256,12 @@ export const langPack = languagePack({
     english:
       'No response has come from the school, so it may or may not have received this. Please check what it shows now before you send it again.',
   },
+  passwordMayHold: {
+    zh: '未收到系統的回應，新密碼可能已經生效。下次登入時，請先嘗試使用新密碼。',
+    cn: '未收到系统的回应，新密码可能已经生效。下次登录时，请先尝试使用新密码。',
+    english:
+      'No response has come, so the new password may be in effect already. Please try it first the next time you log in.',
+  },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },

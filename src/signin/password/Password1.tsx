@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { logResponse } from '../../api';
+import { type Failed, logResponse, type Refused } from '../../api';
 import type { HeaderOptions } from '../../shell';
 import type { TextInputHandle } from '../../ui';
 import { aboutEmailPhone, typeOfEmailPhone, WizardStep } from '../../wizard';
@@ -32,18 +32,19 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
     return true;
   }
 
-  /** Also the next step's resend: a refusal shows here in either case. */
-  async _sendReset(done: () => void, emailPhone: string): Promise<void> {
+  /** Also the next step's resend. A failure shows here in either case; its text is returned, too. */
+  async _sendReset(done: () => void, emailPhone: string): Promise<string> {
     const { client, isStale } = this.begin('sendReset');
     const response = await sendReset(client, emailPhone);
     logResponse('sendResetResult', response);
-    if (isStale()) return;
-    if (response.ok) this.setState({ exceptionText: '' }, done);
-    else if (response.reason === 'refused') this.setState({ exceptionText: this.explain(response.result, emailPhone) });
+    if (isStale()) return '';
+    const exceptionText = response.ok ? '' : this.explain(response, emailPhone);
+    this.setState({ exceptionText }, response.ok ? done : undefined);
+    return exceptionText;
   }
 
-  private explain(result: number, emailPhone: string): string {
-    if (result !== notRegistered) return this.refusalText('sendReset', result);
+  private explain(response: Failed | Refused, emailPhone: string): string {
+    if (response.result !== notRegistered) return this.failureText('sendReset', response);
     return aboutEmailPhone(this.language, emailPhone) + password1Pack[this.language].notQualified;
   }
 

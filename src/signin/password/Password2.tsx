@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { logResponse } from '../../api';
 import { Countdown } from '../../lib/countdown';
 import { codeLength } from '../../lib/emailRule';
-import type { HeaderOptions } from '../../shell';
+import { type HeaderOptions, PasswordDoubts, timedOut } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { codeInstruction, type StepNavigation, WizardStep } from '../../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../../wizard';
@@ -38,6 +38,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   };
 
   private readonly codeField = createRef<TextInputHandle>();
+  private readonly doubts = new PasswordDoubts();
   private readonly countdown = new Countdown((timeLeft) => this.setState({ timeLeft }));
 
   static override headerOptions(
@@ -76,13 +77,16 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   async _resetPassword(done: () => void): Promise<void> {
     const { client, isStale } = this.begin();
     const { vcode, password } = this.state;
-    const response = await this.whileBusy(() => resetPassword(client, this.params.emailPhone, vcode, password));
+    const reset = () => this.doubts.watch(vcode, resetPassword(client, this.params.emailPhone, vcode, password));
+    const response = await this.whileBusy(reset);
     logResponse('resetPasswordResult', response);
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
-    } else if (!response.ok && response.reason === 'refused' && !isStale()) {
-      this.setState({ exceptionText: this.refusalText('resetPassword', response.result) });
+    } else if (!response.ok && !isStale()) {
+      const mayHold = response.result !== timedOut && this.doubts.concern(vcode);
+      const { passwordMayHold } = this.app._langPack[this.language];
+      this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('resetPassword', response) });
       if (response.result === wrongCode) this.setState({ isPassword: false });
     }
   }
@@ -99,7 +103,10 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
     const sent = () => {
       if (!this.closed) this.tell(codeInstruction(this.language, this.params));
     };
-    const send = async () => this.wizard.state.references.Password1?._sendReset(sent, this.params.emailPhone);
+    const send = async () => {
+      const exceptionText = await this.wizard.state.references.Password1?._sendReset(sent, this.params.emailPhone);
+      this.setState({ exceptionText: exceptionText ?? '' });
+    };
     void this.unlessRunning('resend', () => this.whileBusy(send));
   };
 
@@ -120,7 +127,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   render() {
     const { isPassword, vcode, password, timeLeft, hidePassword, exceptionText } = this.state;
     const { texts } = this;
-    const isComplete = isPassword ? password.length >= minPasswordLength : vcode.length === codeLength;
+    const isComplete = isPassword ? password.trim().length >= minPasswordLength : vcode.length === codeLength;
     return (
       <WizardPage
         root={this.root}

@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { logResponse } from '../../api';
-import type { HeaderOptions } from '../../shell';
+import { type HeaderOptions, PasswordDoubts, timedOut } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
 import { updatePassword } from './calls';
@@ -25,6 +25,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
 
   private readonly page = createRef<ScrollView>();
   private readonly newField = createRef<TextInputHandle>();
+  private readonly doubts = new PasswordDoubts();
 
   static override headerOptions(_navigation: unknown, context: PasswordContext): HeaderOptions {
     return stepHeader(context, () => context.navigation.goBack());
@@ -43,19 +44,22 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
   async _updatePassword(done: () => void): Promise<void> {
     const { client, isStale } = this.begin();
     const { password1, password2 } = this.state;
-    const response = await this.whileBusy(() => updatePassword(client, password1, password2));
+    const update = () => this.doubts.watch(password1, updatePassword(client, password1, password2));
+    const response = await this.whileBusy(update);
     logResponse('updatePasswordResult', response);
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
-    } else if (!response.ok && response.reason === 'refused' && !isStale()) {
-      this.setState({ exceptionText: this.refusalText('updatePassword', response.result) });
+    } else if (!response.ok && !isStale()) {
+      const mayHold = response.result !== timedOut && this.doubts.concern(password1);
+      const { passwordMayHold } = this.app._langPack[this.language];
+      this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('updatePassword', response) });
     }
   }
 
   private readonly onContinue = (): void => {
     const { password1, password2 } = this.state;
-    if (password1 === password2) return this.setState({ exceptionText: this.texts.cannotBeTheSame });
+    if (password1.trim() === password2.trim()) return this.setState({ exceptionText: this.texts.cannotBeTheSame });
     const done = () => this.tell(this.texts.pleaseUseNewPassword, this.signOut);
     void this.unlessRunning('update', () => this._updatePassword(done));
   };
@@ -113,7 +117,10 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
           onBlur={this.endNewPassword}
         />
         <ErrorLine text={exceptionText} />
-        <ContinueButton disabled={!password1 || password2.length < minPasswordLength} onPress={this.onContinue} />
+        <ContinueButton
+          disabled={!password1 || password2.trim().length < minPasswordLength}
+          onPress={this.onContinue}
+        />
         <PlainButton onPress={this.closeWizard} />
       </WizardPage>
     );

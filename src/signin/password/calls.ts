@@ -15,7 +15,7 @@ export function sendReset(client: Client, emailPhone: string) {
 export const resetPassword = (client: Client, emailPhone: string, vcode: string, password: string) =>
   client.gateway(
     '/user/reset_password',
-    [['input', emailPhone], ['vcode', vcode], ['password', password], checksum],
+    [['input', emailPhone], ['vcode', vcode], ['password', password.trim()], checksum],
     read.anything,
     { accept: passwordAccepted },
   );
@@ -26,8 +26,8 @@ export const updatePassword = (client: Client, oldPassword: string, password: st
     [
       ['access_token', client.platformToken],
       ['device_id', client.deviceId],
-      ['old_password', oldPassword],
-      ['password', password],
+      ['old_password', oldPassword.trim()],
+      ['password', password.trim()],
       checksum,
     ],
     read.anything,

@@ -13,7 +13,7 @@ export type ResetCodeParams = CodeRecipient;
 export interface PasswordWizard {
   opening: PasswordWizardParams;
   routes: { PasswordRouter: NoParams; Password1: NoParams; Password2: ResetCodeParams; Password3: NoParams };
-  liveSteps: { Password1: { _sendReset(done: () => void, emailPhone: string): Promise<void> } };
+  liveSteps: { Password1: { _sendReset(done: () => void, emailPhone: string): Promise<string> } };
 }
 
 export type PasswordContext = WizardContext<PasswordWizard>;
