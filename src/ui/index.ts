@@ -39,6 +39,7 @@ export { RemoteImage } from './RemoteImage';
 export { Ring, type RingPart } from './Ring';
 export { grey, radius, shadow, space, tone, touchSize, typography } from './scale';
 export { SegmentedControl } from './SegmentedControl';
+export { useIsSending } from './sending';
 export { Slider } from './Slider';
 export { SoundPlayer, type SoundPlayerHandle, type SoundPlayerProps } from './SoundPlayer';
 export { Spinner, type SpinnerProps } from './Spinner';
