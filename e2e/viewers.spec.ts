@@ -154,7 +154,7 @@ test('photos side by side: opened at the tapped one, swiped, saved until the gal
   await letTimePass(500);
   await expect.poll(left(2)).toBe(0);
 
-  await button(page, 'Save').click();
+  await button(page, 'Save').dblclick();
   await expect(page.getByText('The file(s) is/are saved.')).toBeVisible();
   await alertButton(page, 'I Got It').click();
   const saved = () => phone(page, ({ gallery }) => gallery.map(({ kind, album }) => `${kind} in ${album}`));
@@ -191,7 +191,7 @@ test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openH
   await expect(page.getByText('00:00', { exact: true })).toBeVisible();
   expect(await isPaused()).toBe(true);
 
-  await button(page, 'Save').click();
+  await button(page, 'Save').dblclick();
   await expect(page.getByText('Saved to gallery successfully!')).toBeVisible();
   expect(await phone(page, ({ gallery }) => gallery.map(({ kind, album }) => [kind, album]))).toEqual([
     ['video', undefined],
