@@ -2,8 +2,7 @@ import { useCallback, useEffect, useImperativeHandle, useRef, useState, type Rea
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Gallery, type GalleryRefType } from 'react-native-zoom-toolkit';
-import { FittedPhoto } from '../../platform/image';
-import { photoSource } from './ZoomablePhoto';
+import { FailedPages, FailedPhotos, PagerPhoto } from './pagerPhotos';
 
 export interface PhotoPagerHandle {
   /** Slides to another photo. That is no page turn. */
@@ -41,6 +40,15 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
   const shown = useRef(initialIndex);
   const shift = useSharedValue(0);
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }));
+  const [failures] = useState(() => new FailedPhotos());
+  const offset = useSharedValue(0);
+  const onScroll = useCallback(
+    (distance: number) => {
+      'worklet';
+      offset.value = distance;
+    },
+    [offset],
+  );
 
   // The gallery keeps the first callbacks that it was given.
   const latest = useRef(props);
@@ -72,7 +80,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
 
   const renderPage = (photo: string, index: number) =>
     photo && Math.abs(index - current) <= neighbours ? (
-      <FittedPhoto key={photo} source={photoSource(photo)} size={size} enlarged={index === enlarged} />
+      <PagerPhoto key={photo} address={photo} size={size} enlarged={index === enlarged} failures={failures} />
     ) : (
       <View style={[styles.blank, size]}>{renderBlank?.(index)}</View>
     );
@@ -98,9 +106,11 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
           maxScale={maxScale}
           tapOnEdgeToItem={false}
           onIndexChange={onIndexChange}
+          onScroll={onScroll}
           onZoomBegin={setEnlarged}
           onTap={onTap}
         />
+        <FailedPages failures={failures} photos={photos} current={current} width={size.width} offset={offset} />
       </Animated.View>
     </View>
   );
