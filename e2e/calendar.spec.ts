@@ -139,26 +139,32 @@ test('a late response shows nothing in another month, and leaves no overlay on a
   await expect(busy).toHaveCount(0);
 });
 
-test('a refusal shows the empty line, a failure says so, and the next try works', async ({
+test('a month that could not be had says so; one that is shown stays, in either order', async ({
   page,
   school,
   openHome,
   openCalendar,
+  swipe,
 }) => {
   await openHome();
   await openCalendar();
-  for (const fault of ['no answer', 'no JSON', { result: 21 }] as const) {
+  for (const fault of ['no answer', 'no JSON'] as const) {
+    const before = await days(page);
     school.goWrong(path, fault);
     await order(page).click();
-    expect(await listed(page)).toEqual([]);
-    const line = typeof fault === 'string' ? 'The calendar could not be loaded.' : 'No Matched Record';
-    await expect(page.getByRole('status')).toContainText(line);
-    await expect(page.getByTestId('busy')).toHaveCount(0);
-
-    school.goRight();
-    await order(page).click();
-    expect(await listed(page)).toHaveLength(7);
+    expect(await days(page)).toEqual(before.toReversed());
   }
+  await swipe('next');
+  expect(await listed(page)).toEqual([]);
+  await expect(page.getByRole('status')).toContainText('The calendar could not be loaded.');
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+
+  school.goWrong(path, { result: 21 });
+  await order(page).click();
+  await expect(page.getByRole('status')).toContainText('No Matched Record');
+  school.goRight();
+  await order(page).click();
+  expect(await listed(page)).toHaveLength(2);
 });
 
 test('the grid stays hidden after a restart, and the order starts anew', async ({

@@ -266,21 +266,29 @@ test('without the notices only their messages are missing, and later failures ke
   }
 });
 
-test('a failed request ends in "No Record", and a pull brings the messages', async ({
+test('without a response the messages stay; a refusal ends in "No Record", and a pull brings them', async ({
   page,
   school,
   openInbox,
   letTimePass,
 }) => {
   await openInbox();
-  const spoilt = (...at: string[]) => ({ spoil: { at: ['data', ...at], value: null } });
-  const unreadable = [spoilt('rows', '2', 'user'), spoilt('rows', '2', 'send_time'), spoilt('total')];
-  for (const fault of [{ result: 21 }, 'no answer' as const, 'no JSON' as const, ...unreadable]) {
-    school.goWrong(messagesPath, fault);
+  const reload = async () => {
     await page.evaluate(() => window.phone.emit('noticeSignResultDidChange', ''));
     await letTimePass(500);
-    await expect(page.getByText('No Record')).toBeVisible();
     await expect(page.getByTestId('loading')).toHaveCount(0);
+  };
+  const spoilt = (...at: string[]) => ({ spoil: { at: ['data', ...at], value: null } });
+  const unreadable = [spoilt('rows', '2', 'user'), spoilt('rows', '2', 'send_time')];
+  for (const fault of ['no answer' as const, 'no JSON' as const, ...unreadable]) {
+    school.goWrong(messagesPath, fault);
+    await reload();
+    expect(await listed(page)).toEqual(everything);
+  }
+  for (const fault of [{ result: 21 }, spoilt('total')]) {
+    school.goWrong(messagesPath, fault);
+    await reload();
+    await expect(page.getByText('No Record')).toBeVisible();
 
     school.goRight();
     await pullDown(page);

@@ -73,7 +73,7 @@ test.describe('every kind of question', () => {
     for (const [fault, message] of [
       [{ result: 5 }, 'Signing notice unsuccessful.'],
       [{ result: 113 }, 'The previous file upload was unsuccessful.'],
-      ['no answer', 'Error occurred while signing notice.'],
+      ['no answer', 'it may or may not have received this'],
       ['no JSON', 'Error occurred while signing notice.'],
     ] as const) {
       school.goWrong(signPath, fault, 1);
@@ -298,6 +298,7 @@ test.describe('a fee', () => {
     school.goWrong(noticePath, 'no answer');
     await button(page, 'Sign').click();
     await letTimePass(2500);
+    await expect(page.getByText('Failed to open the content')).toHaveCount(0);
     await acknowledge(page, 'Signing notice successful.');
     await letTimePass(1000);
     await isClosed(page);

@@ -145,23 +145,29 @@ test('a PDF opens from a local copy, from its url when the download fails, and n
   expect(await currentScreen(page)).toBe('MainScreen');
 });
 
-test('a failed request ends in "No Receipt" without a spinner, and a pull brings the receipts', async ({
+test('without a response the receipts stay; a refusal ends in "No Receipt", and a pull brings them', async ({
   page,
   school,
   openReceipts,
   letTimePass,
 }) => {
   await openReceipts();
-  const pull = () => pullDown(page).then(() => letTimePass(2000));
-  for (const fault of [{ result: 21 }, 'no answer', 'no JSON'] as const) {
-    school.goWrong(path, fault);
-    await pull();
-    await expect(page.getByText('No Receipt')).toBeVisible();
+  const pull = async () => {
+    await pullDown(page);
+    await letTimePass(2000);
     await expect(page.getByTestId('busy').or(page.getByRole('progressbar'))).toHaveCount(0);
-    school.goRight();
+  };
+  for (const fault of ['no answer', 'no JSON'] as const) {
+    school.goWrong(path, fault);
     await pull();
     expect(await listed(page)).toEqual(all);
   }
+  school.goWrong(path, { result: 21 });
+  await pull();
+  await expect(page.getByText('No Receipt')).toBeVisible();
+  school.goRight();
+  await pull();
+  expect(await listed(page)).toEqual(all);
 });
 
 test('leaving, or a switch of member, while the receipts load leaves no overlay', async ({

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support';
 import { lastButton as button } from './support/locators';
+import { drag } from './support/touch';
 
 const title = (page: Page) => page.getByRole('heading').last();
 const alertButton = (page: Page, name: string) => page.getByText(name, { exact: true });
@@ -154,7 +155,7 @@ test('photos side by side: opened at the tapped one, swiped, saved until the gal
   await letTimePass(500);
   await expect.poll(left(2)).toBe(0);
 
-  await button(page, 'Save').click();
+  await button(page, 'Save').dblclick();
   await expect(page.getByText('The file(s) is/are saved.')).toBeVisible();
   await alertButton(page, 'I Got It').click();
   const saved = () => phone(page, ({ gallery }) => gallery.map(({ kind, album }) => `${kind} in ${album}`));
@@ -191,7 +192,7 @@ test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openH
   await expect(page.getByText('00:00', { exact: true })).toBeVisible();
   expect(await isPaused()).toBe(true);
 
-  await button(page, 'Save').click();
+  await button(page, 'Save').dblclick();
   await expect(page.getByText('Saved to gallery successfully!')).toBeVisible();
   expect(await phone(page, ({ gallery }) => gallery.map(({ kind, album }) => [kind, album]))).toEqual([
     ['video', undefined],
@@ -202,4 +203,44 @@ test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openH
   await letTimePass(1500);
   await expect(video).toHaveCount(0);
   expect(await phone(page, ({ turning }) => turning)).toBe('portrait');
+});
+
+for (const [route, file, params, shown] of [
+  ['ImageViewerWithDownload', 'kite.jpg', (imageUrl: string) => ({ imageUrl }), 'img[src*="kite"]'],
+  ['GroupChatPhotoCarousel', 'kite.jpg', (url: string) => ({ photos: [url], activeIndex: 0 }), 'img[src*="kite"]'],
+  ['PDFViewer', 'timetable.pdf', (pdfUrl: string) => ({ pdfUrl }), 'canvas'],
+  ['GroupChatVideoPlayer', 'balloons.mp4', (url: string) => ({ videos: [url] }), 'video'],
+] as const) {
+  test(`${route}: what can't be loaded says so, and is tried again`, async ({ page, school, openScreen }) => {
+    const url = `${school.address}/shelf/${file}`;
+    await page.route(url, (request) => request.fulfill({ status: 404, body: 'not here' }));
+    await openScreen(route, params(url));
+    const failure = page.getByText('could not be loaded');
+    await expect(failure).toBeVisible();
+    await button(page, 'Try Again').click();
+    await expect(failure).toBeVisible();
+    await page.unroute(url);
+    await button(page, 'Try Again').click();
+    await expect(failure).toHaveCount(0);
+    await expect(page.locator(shown).first()).toBeVisible();
+  });
+}
+
+test('a photo that is missing among others says so on its own page', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  const photos = ['balloons', 'missing', 'lunch'].map((name) => `${school.address}/shelf/${name}.jpg`);
+  await openScreen('GroupChatPhotoCarousel', { photos, activeIndex: 0, isDownload: true });
+  const failure = page.getByText('could not be loaded');
+  const left = async () => Math.round((await failure.boundingBox())!.x);
+  await expect.poll(left).toBeGreaterThan(390);
+  await drag(page, [370, 200], [20, 200]);
+  await letTimePass(500);
+  await expect.poll(left).toBeLessThan(195);
+  await drag(page, [370, 200], [20, 200]);
+  await letTimePass(500);
+  await expect.poll(left).toBeLessThan(0);
 });

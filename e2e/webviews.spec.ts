@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { words } from '../school/world/words';
 import type { NoticeSeed } from '../school/world/notices/seed';
 import { currentScreen } from './support';
+import { alert } from './support/locators';
 import { button, expect, test } from './support/notice';
 
 const frame = (page: Page) => page.frameLocator('iframe').last();
@@ -12,6 +13,7 @@ const curious = `
   <h1>Farm day</h1>
   <p><a href="https://farm.example/visit" target="_blank">The farm</a></p>
   <p><a href="wallet://pay">A wallet</a></p>
+  <p><a href="tel:+852 2345 6789">Call us</a> or <a href="mailto:farm@farm.example">write</a></p>
   <p id="found"></p>
   <div style="height: 3000px">A long letter</div>
   <button onclick="ReactNativeWebView.postMessage(JSON.stringify({ url: 'https://farm.example/map' }))">Map</button>
@@ -43,8 +45,14 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
   expect(await currentScreen(page)).toBe('NewNoticeContent');
 
   await frame(page).getByRole('link', { name: 'A wallet' }).click();
+  await expect(alert(page)).toHaveCount(0);
+  await frame(page).getByRole('link', { name: 'Call us' }).click();
+  await expect(alert(page)).toContainText('Do you open the link?');
+  await button(page, 'No').click();
+  await frame(page).getByRole('link', { name: 'write' }).click();
+  await button(page, 'Yes').click();
   await frame(page).getByRole('link', { name: 'The farm' }).click();
-  await expect.poll(() => opened(page)).toEqual(['https://farm.example/visit']);
+  await expect.poll(() => opened(page)).toEqual(['mailto:farm@farm.example', 'https://farm.example/visit']);
   await expect(frame(page).getByText('A long letter')).toBeVisible();
 
   await button(page, 'Fullscreen').click();
@@ -52,7 +60,7 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
   await frame(page).getByRole('button', { name: 'Map' }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Please choose how to open the link.');
   await button(page, 'External Browser').click();
-  await expect.poll(() => opened(page)).toEqual(['https://farm.example/visit', 'https://farm.example/map']);
+  expect(await opened(page).then((urls) => urls.at(-1))).toBe('https://farm.example/map');
   await frame(page).getByRole('button', { name: 'Map' }).click();
   await button(page, 'Internal Browser').click();
   await expect(page.getByRole('heading', { name: 'In-App Browser' })).toBeVisible();

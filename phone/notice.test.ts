@@ -72,19 +72,21 @@ test('a payment that returns from a wallet keeps its web view, whose session is 
   expect(site.props['newSource']).toEqual({ uri: order });
 });
 
-test('only the payment site hands a url to another app, never a notice', async () => {
-  const request = async (url: string) => {
+test('the payment site hands a url to another app, a notice only a number or an address, after a question', async () => {
+  const request = async (url: string, isTopFrame = false) => {
     const view = (await nativeViews('RNCWebView')).at(-1)!;
-    const nativeEvent = { url, isTopFrame: false, lockIdentifier: 1 };
-    view.props['onShouldStartLoadWithRequest']({ nativeEvent });
+    const nativeEvent = { url, isTopFrame, lockIdentifier: 1 };
+    await act(async () => view.props['onShouldStartLoadWithRequest']({ nativeEvent }));
   };
   linking.openURL.mockClear();
   await openNotice(schoolBus);
   await request('wallet://from-notice');
+  await request('tel:+85223456789', true);
+  await press('Yes');
   await press('Proceed to Payment');
   await expectScreen('NewNoticePaymentWebView');
   await request('wallet://from-site');
-  expect(linking.openURL.mock.calls).toEqual([['wallet://from-site']]);
+  expect(linking.openURL.mock.calls).toEqual([['tel:+85223456789'], ['wallet://from-site']]);
 });
 
 test("a notice's content has a page of its own, and one for its source", async () => {

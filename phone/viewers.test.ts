@@ -63,6 +63,20 @@ test('a video reaches the player', async () => {
   expect(JSON.stringify(videoPlayers.at(-1)?.source)).toContain('balloons.mp4');
 });
 
+test('a photo or a PDF file that fails is loaded again', async () => {
+  await open('ImageViewerWithDownload', { imageUrl: shelf('kite.jpg') });
+  fireEvent((await nativeViews('ExpoImage'))[0], 'error', { nativeEvent: { error: 'No connection' } });
+  await see(/The photo could not be loaded/);
+  await press('Try Again');
+  await nativeViews('ExpoImage');
+
+  await open('PDFViewer', { pdfUrl: shelf('timetable.pdf') });
+  fireEvent((await nativeViews('RNPDFPdfView'))[0], 'change', { nativeEvent: { message: 'error|No PDF' } });
+  await see(/The file could not be loaded/);
+  await press('Try Again');
+  await nativeViews('RNPDFPdfView');
+});
+
 async function openVideo() {
   await open('AVPlayerWithDownload', { videos: [shelf('balloons.mp4')], streamingVideos: [] });
   await nativeViews('ExpoVideo');
@@ -78,6 +92,20 @@ test('a stream that breaks goes on where it was, also after a retry that fails',
   await act(async () => player.emit('statusChange', { status: 'error' }));
   await act(async () => player.emit('sourceLoad', { duration: 180 }));
   expect([player.currentTime, player.playing]).toEqual([95, true]);
+});
+
+test('a stream that stays broken says so, and goes on where it was once it is tried again', async () => {
+  const player = await openVideo();
+  await act(async () => player.emit('timeUpdate', { currentTime: 95 }));
+  for (let failures = 0; failures < 4; failures += 1) {
+    await act(async () => player.emit('statusChange', { status: 'error' }));
+  }
+  await see(/The file could not be loaded/);
+  await press('Try Again');
+  await nativeViews('ExpoVideo');
+  const next = videoPlayers.at(-1)!;
+  await act(async () => next.emit('sourceLoad', { duration: 180 }));
+  expect([next.currentTime, next.playing]).toEqual([95, true]);
 });
 
 test('a video ends only once it has loaded: Android also reports the end of an empty player', async () => {

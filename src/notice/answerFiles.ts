@@ -1,10 +1,13 @@
-import type { UploadedFile } from '../api';
+import { isLost, type UploadedFile } from '../api';
+import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
+import type { Client } from '../shell';
 import { downloadToOpen } from '../viewers';
 import { deleteFile } from './calls';
 import { localName, needsDownload } from './files/localCopy';
-import { type Taken, takeFromLibrary, takeWithCamera } from './files/takeMedia';
+import { storedFiles } from './files/storedFiles';
+import { takeFromLibrary, takeWithCamera } from './files/takeMedia';
 import { pretendUpload, uploadFile } from './files/uploadFile';
 import { whileAwaited } from './files/whileAwaited';
 import type { PageAccess } from './pageState';
@@ -50,9 +53,7 @@ export const _handleVideoCamera = async (page: PageAccess, place: AnswerPlace): 
 export function _handleVideoLibrary(page: PageAccess, place: AnswerPlace): void {
   page.app._checkMultiplePermissions('videoLibrary', () => {
     if (system.os === 'ios') {
-      return void takeFromLibrary(page, 'video').then((taken) =>
-        answerWith(page, place, taken ?? 'withdrawn', _cancelAction),
-      );
+      return void takeFromLibrary(page, 'video').then((uri) => answerWith(page, place, uri, _cancelAction));
     }
     page.navigation.navigate('VideoLibrary', {
       fullscreen: false,
@@ -65,10 +66,11 @@ export function _handleVideoLibrary(page: PageAccess, place: AnswerPlace): void 
   });
 }
 
-function answerWith(page: PageAccess, place: AnswerPlace, taken: Taken, giveUp: typeof withdraw): void {
-  if (page.closed || !taken) return;
-  if (taken === 'withdrawn') return giveUp(page, place);
-  void sendFile(page, place.answer, taken.uri, (file, size) => listFile(page, place, file, size));
+/** Without a file the choice of its answer is taken back. */
+function answerWith(page: PageAccess, place: AnswerPlace, uri: string | undefined, giveUp: typeof withdraw): void {
+  if (page.closed) return;
+  if (uri === undefined) return giveUp(page, place);
+  void sendFile(page, place.answer, uri, (file, size) => listFile(page, place, file, size));
 }
 
 /** Shows a file that has arrived at the school under its answer. */
@@ -97,13 +99,22 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
   askToDelete(page.language, async () => {
     // In a preview no file was ever uploaded.
     if (page.opened.type !== 'view') {
+      // Two at once could leave the answer without any.
+      if (page.state.awaitedFiles > 0) return;
       const { client, isStale } = page.begin();
-      const response = await page.whileBusy(() => deleteFile(client, place.answer, file));
-      rnLog('deleteFile', { result: response.result });
-      if (!response.ok || isStale()) return;
+      const isGone = await page.whileBusy(() => whileAwaited(page, () => isDeleted(page, client, place, file)));
+      if (!isGone || isStale()) return;
     }
     page.change(({ contentData }) => setFile(contentData, 'deselect', place, file));
   });
+}
+
+async function isDeleted(page: PageAccess, client: Client, place: AnswerPlace, file: AnswerFile): Promise<boolean> {
+  const response = await deleteFile(client, place.answer, file);
+  rnLog('deleteFile', { result: response.result });
+  if (!isLost(response)) return response.ok;
+  const stored = await storedFiles(client, page.opened.noticeId, place.answer);
+  return stored !== undefined && !stored.some(({ id }) => sameId(id, file.id));
 }
 
 /** Downloads a file of the notice, where the system's viewers need that, and passes its uri on. */

@@ -8,7 +8,7 @@ import { isExempt, normalise } from './reply/normalise';
 import { bannerPack, langPack } from './texts';
 
 /** Fetches a notice and returns the page's state for it. Staff who need not answer can sign it at once. */
-async function loadNotice(client: Client, { noticeId, type }: PageAccess['opened']) {
+export async function loadNotice(client: Client, { noticeId, type }: PageAccess['opened']) {
   const preview = type === 'view';
   const response = await getInfoByUser(client, noticeId, preview ? 'view' : '');
   rnLog('getInfoByUser', { noticeId, result: response.result });
@@ -35,7 +35,8 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
   if (isStale()) return null;
   const loaded = await loadNotice(client, page.opened);
   if (isStale()) return null;
-  page.change(loaded);
+  // Without a response the page keeps the notice that it has.
+  if (loaded.resultCode !== null || !page.state.dataSource) page.change(loaded);
   return loaded.dataSource;
 }
 

@@ -65,7 +65,7 @@ export interface NoticeQuestion extends SentQuestion {
   type: 'MC' | 'QA' | 'FILE' | (string & {});
   /** Its position on the page, from 0. */
   sort: number;
-  /** An answer before it has opened it. */
+  /** It can be answered: the first question from the start, the others once an answer before has led to them. */
   unlock: boolean;
 }
 

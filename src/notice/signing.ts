@@ -1,17 +1,17 @@
-import type { Field } from '../api';
+import { type Failed, type Field, isLost, type Refused } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import { checksum, confirmOwner, isParent, type Operation, ownerRefusal } from '../shell';
+import { checksum, confirmOwner, isParent, type Operation, ownerRefusal, tellUnknownOutcome } from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
-import { _fetchData } from './fetchNotice';
+import { _fetchData, loadNotice } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
-import { answerFields } from './reply/replyForm';
+import { answerFields, isSameReply } from './reply/replyForm';
 import { signingPack } from './texts/signing';
 import { toPayment } from './toPayment';
 
@@ -95,22 +95,46 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   const { client, notice, editing } = signing;
   rnLog('PostParams', Object.fromEntries(form));
   const response = await signNotice(client, notice.vote_status === 'Y', form);
+  // The school opens the order for the payment meanwhile.
+  if (feeOf(notice) !== 'none' && (response.ok || isLost(response))) await wait(1100);
 
-  const texts = signingPack[page.language];
-  const tell = (message: string, onPress?: () => void) => {
-    if (client.isCurrent()) showMessage(texts.message, message, texts.iGotIt, onPress);
-  };
+  let signed: NoticeDetail | null = null;
   if (!response.ok) {
-    if (response.reason !== 'refused') return tell(editing ? texts.editError : texts.signError);
-    if (response.result === uploadMissing) return tell(texts.pleaseReupload);
-    return tell(editing ? texts.editFail : texts.signFail);
+    signed = await findSignature(page, signing, response);
+    if (!signed) return client.isCurrent() ? tellFailure(page, editing, response) : undefined;
+  } else if (feeOf(notice) !== 'none') {
+    signed = await _fetchData(page, signing);
   }
+  if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
+  const { message, editSuccess, signSuccess, iGotIt } = signingPack[page.language];
+  if (client.isCurrent()) showMessage(message, editing ? editSuccess : signSuccess, iGotIt, () => page._goBack(true));
+}
 
-  if (feeOf(notice) !== 'none') {
-    // The school opens the order for the payment meanwhile.
-    await wait(1100);
-    const signed = await _fetchData(page, signing);
-    if (signed && feeOf(signed) === 'open') return toPayment(signed, page.navigation);
-  }
-  tell(editing ? texts.editSuccess : texts.signSuccess, () => page._goBack(true));
+/**
+ * The notice as the school has it, when that holds the signature all the same: the response was lost, or that of an earlier
+ * attempt was, for which the school refuses another.
+ */
+async function findSignature(
+  page: PageAccess,
+  signing: Signing,
+  failure: Refused | Failed,
+): Promise<NoticeDetail | null> {
+  const { client, editing, questions, isStale } = signing;
+  const isRepeat = failure.reason === 'refused' && failure.result !== uploadMissing && !editing;
+  if (!client.isCurrent() || !(isLost(failure) || isRepeat)) return null;
+  const loaded = await loadNotice(client, page.opened);
+  const { dataSource: notice, contentData } = loaded;
+  if (notice?.sign_result !== 'signed') return null;
+  if ((editing || isRepeat) && !isSameReply(questions, contentData)) return null;
+  if (!isStale()) page.change(loaded);
+  return notice;
+}
+
+function tellFailure(page: PageAccess, editing: boolean, failure: Refused | Failed): void {
+  if (isLost(failure)) return tellUnknownOutcome(page.app);
+  const texts = signingPack[page.language];
+  const tell = (text: string) => showMessage(texts.message, text, texts.iGotIt);
+  if (failure.reason !== 'refused') tell(editing ? texts.editError : texts.signError);
+  else if (failure.result === uploadMissing) tell(texts.pleaseReupload);
+  else tell(editing ? texts.editFail : texts.signFail);
 }

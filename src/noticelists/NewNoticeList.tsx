@@ -57,7 +57,6 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
 
   override didMount(): void {
     this.setState({ noticePutTop: this.props.params.noticePutTop ?? [] });
-    void this._fetchCategories();
     this._fetchMonths();
     this._fetchData(true);
     void this.safeguard.probe(this.language);
@@ -68,6 +67,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   /** Fetches the list again, for the first time under the loading indicator. Other screens ask a closed list too. */
   _fetchData(isFirst = false): void {
     if (this.closed) return;
+    if (this.state.noticeCategories.length === 0) void this._fetchCategories();
     // A reload that overtakes the first load takes over its indicator, or the page would be blank until it ends.
     const showsIndicator = isFirst || !this.state.loaded;
     this.setState({ loaded: !showsIndicator, showEmptyText: false });
@@ -78,7 +78,8 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   private async loadNotices({ client, isStale }: Operation, showsIndicator: boolean): Promise<void> {
     const response = await getNotices(client);
     if (isStale()) return;
-    const rows = response.ok ? response.data.rows : [];
+    const held = !response.ok && response.reason !== 'refused' ? this.state.rawData : [];
+    const rows = response.ok ? response.data.rows : held;
     if (rows.length === 0) return this.showNothing();
     const rawData = pinnedFirst(rows, markedIn(this.state.noticePutTop, client.member.id));
     await this.setStateAsync({ rawData, isRefreshing: false });

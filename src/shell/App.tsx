@@ -323,8 +323,8 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   // Permissions and pickers
 
-  _checkMultiplePermissions(kind: PermissionKind, granted: () => void): void {
-    void checkPermissions(this, kind, granted);
+  _checkMultiplePermissions(kind: PermissionKind, granted: () => void, refused?: () => void): void {
+    void checkPermissions(this, kind, granted, refused);
   }
 
   _validateAlbumPath(source: PickerSource, picked: PickedAssets): true | undefined {

@@ -73,7 +73,7 @@ export interface AppOperations {
   _resetBadgeNumber(): void;
 
   // permissions/
-  _checkMultiplePermissions(kind: PermissionKind, granted: () => void): void;
+  _checkMultiplePermissions(kind: PermissionKind, granted: () => void, refused?: () => void): void;
   _validateAlbumPath(source: PickerSource, picked: PickedAssets): true | undefined;
 
   // noticeMarks.ts

@@ -18,5 +18,23 @@ export const uiTexts = languagePack({
   photo: { zh: '相片', cn: '相片', english: 'Photo' },
   video: { zh: '影片', cn: '影片', english: 'Video' },
   keyword: { zh: '關鍵字', cn: '关键字', english: 'Keyword' },
+  notLoaded: {
+    page: {
+      zh: '未能載入網頁。\n請檢查網絡連線。',
+      cn: '未能加载网页。\n请检查网络连接。',
+      english: 'The page could not be loaded.\nPlease check your connection.',
+    },
+    photo: {
+      zh: '未能載入相片。\n請檢查網絡連線。',
+      cn: '未能加载相片。\n请检查网络连接。',
+      english: 'The photo could not be loaded.\nPlease check your connection.',
+    },
+    file: {
+      zh: '未能載入檔案。\n請檢查網絡連線。',
+      cn: '未能加载档案。\n请检查网络连接。',
+      english: 'The file could not be loaded.\nPlease check your connection.',
+    },
+  },
+  tryAgain: { zh: '重試', cn: '重试', english: 'Try Again' },
   downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download Progress' },
 });

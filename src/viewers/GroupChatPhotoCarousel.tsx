@@ -20,6 +20,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
+  private isSaving = false;
 
   static override headerOptions(
     navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
@@ -47,10 +48,14 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   /** Saves all photos. One that the gallery refuses ends it without a word, and the button can be tapped again. */
   _shareResource(): void {
     const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
-    savePhotos(this.photos).then(
-      () => showMessage(message, sharingCompleted, iGotIt),
-      (error) => rnLog('savePhotos', String(error)),
-    );
+    if (this.isSaving) return;
+    this.isSaving = true;
+    savePhotos(this.photos)
+      .then(
+        () => showMessage(message, sharingCompleted, iGotIt),
+        (error) => rnLog('savePhotos', String(error)),
+      )
+      .finally(() => (this.isSaving = false));
   }
 
   render() {

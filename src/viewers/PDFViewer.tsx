@@ -4,7 +4,7 @@ import { files } from '../platform/files';
 import { rnLog } from '../platform/log';
 import { PdfView } from '../platform/pdfView';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
-import { Text } from '../ui';
+import { LoadFailure, Text } from '../ui';
 import { ShareButton } from './components/headerButtons';
 import { downloadFile } from './files/downloadFile';
 import { askToOpenLink } from './openLink';
@@ -13,6 +13,7 @@ import { shareResource } from './shareResource';
 interface PdfViewerState {
   /** What the PDF view shows; empty until the file is here. */
   pdfFile: string;
+  hasFailed: boolean;
   page: number;
   numberOfPages: number;
 }
@@ -20,7 +21,7 @@ interface PdfViewerState {
 /** A PDF file with the number of its page, held in portrait. */
 export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   readonly screenName = 'PDFViewer';
-  override state: PdfViewerState = { pdfFile: '', page: 1, numberOfPages: 1 };
+  override state: PdfViewerState = { pdfFile: '', hasFailed: false, page: 1, numberOfPages: 1 };
 
   static override headerOptions({ params }: ScreenNavigation<'PDFViewer'>, { app }: ScreenContext): HeaderOptions {
     const share = () => app.state.references.PDFViewer?._shareResource();
@@ -33,11 +34,16 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
 
   override didMount(): void {
     rnLog('pdfUrl', this.pdfUrl);
+    this.load();
+  }
+
+  private readonly load = (): void => {
+    this.setState({ pdfFile: '', hasFailed: false });
     void this._downloadPDF(this.pdfUrl, (pdfFile) => {
       rnLog('pdfFile', pdfFile);
       if (!this.closed) this.setState({ pdfFile });
     });
-  }
+  };
 
   /** Brings a remote file to the phone. When that fails, the PDF view gets the url and tries by itself. */
   async _downloadPDF(url: string, done: (url: string) => void): Promise<void> {
@@ -51,10 +57,11 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   }
 
   render() {
-    const { pdfFile, page, numberOfPages } = this.state;
+    const { pdfFile, hasFailed, page, numberOfPages } = this.state;
     return (
       <View style={styles.page}>
-        {pdfFile !== '' && (
+        {hasFailed && <LoadFailure what="file" onRetry={this.load} />}
+        {pdfFile !== '' && !hasFailed && (
           <PdfView
             source={pdfFile}
             onProgress={() => rnLog('onLoadProgress')}
@@ -66,14 +73,19 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
               this.setState({ page: shown });
               rnLog(`current page: ${shown}`);
             }}
-            onError={rnLog}
+            onError={(error) => {
+              rnLog(error);
+              this.setState({ hasFailed: true });
+            }}
             onLink={(url) => askToOpenLink(url, this.language)}
             style={styles.document}
           />
         )}
-        <View style={styles.indicator}>
-          <Text style={styles.pages}>{`${page}/${numberOfPages}`}</Text>
-        </View>
+        {!hasFailed && (
+          <View style={styles.indicator}>
+            <Text style={styles.pages}>{`${page}/${numberOfPages}`}</Text>
+          </View>
+        )}
       </View>
     );
   }

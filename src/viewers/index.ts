@@ -11,7 +11,7 @@ export { ImageViewerWithDownload } from './ImageViewerWithDownload';
 export { InAppBrowser } from './InAppBrowser';
 export { handBack, type MediaPickerParams } from './mediaPicker';
 export { MediaHandler } from './MediaHandler';
-export { askToOpenLink } from './openLink';
+export { askToContact, askToOpenLink } from './openLink';
 export { PDFViewer } from './PDFViewer';
 export { photoFileName, runPhotos, type PhotoRun } from './photoRun';
 export { galleryAlbum, savePhotos } from './savePhotos';

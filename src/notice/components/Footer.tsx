@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, grey, space, useTheme } from '../../ui';
+import { Button, grey, space, useIsSending, useTheme } from '../../ui';
 import type { NoticeDetail } from '../records';
 import { type FooterButton, footerButton } from '../standing';
 import { langPack } from '../texts';
@@ -22,6 +22,7 @@ interface FooterProps {
 /** The one thing to do with the notice, always in reach of the thumb. */
 export const Footer = memo(function Footer({ notice, ready, onSign, onPay, onCancel, ...page }: FooterProps) {
   const { language, themeColor } = useTheme();
+  const isSending = useIsSending();
   const { signButton, cancel } = langPack[language];
   const button = footerButton(notice, page);
   if (!button) return null;
@@ -34,11 +35,13 @@ export const Footer = memo(function Footer({ notice, ready, onSign, onPay, onCan
     <View style={styles.footer}>
       <Button
         label={signButton[button]}
-        disabled={!step}
+        disabled={!step || isSending}
         onPress={() => step?.()}
         style={[styles.button, { backgroundColor: color, borderColor: color }]}
       />
-      {button === 'done' && <Button label={cancel} color="#999" onPress={onCancel} style={styles.button} />}
+      {button === 'done' && (
+        <Button label={cancel} color="#999" disabled={isSending} onPress={onCancel} style={styles.button} />
+      )}
     </View>
   );
 });

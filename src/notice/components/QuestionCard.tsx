@@ -1,7 +1,7 @@
 import { memo, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rendering } from '../../platform/rendering';
-import { radius, space, Text, useTheme } from '../../ui';
+import { radius, space, Text, useIsSending, useTheme } from '../../ui';
 import type { NoticeQuestion } from '../records';
 import { isRequired, kindOf } from '../reply/answers';
 import { priceText, subtotalOf } from '../reply/products';
@@ -21,6 +21,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
   const { question, page, state, editing, exempt, inReport = false } = props;
   // A tapped answer shows its mark first; the question that it opens follows in a render of its own.
   const locked = useDeferredValue(props.locked);
+  const isSending = useIsSending();
   const { language, lightTintColor } = useTheme();
   const { fileRemind, subtotal } = langPack[language];
   const veil = exempt ? 0.2 : locked ? 0.45 : 0;
@@ -56,7 +57,7 @@ export const QuestionCard = memo(function QuestionCard(props: QuestionCardProps)
                 state={state}
                 exempt={exempt}
                 inReport={inReport}
-                active={state === 'open' && veil === 0}
+                active={state === 'open' && veil === 0 && !isSending}
               />
             )
           );

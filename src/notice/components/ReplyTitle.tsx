@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
-import { grey, space, Switch, Text, typography, useTheme } from '../../ui';
+import { grey, space, Switch, Text, typography, useIsSending, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { langPack } from '../texts';
 import { SectionTitle } from './SectionTitle';
@@ -14,6 +14,7 @@ export interface ReplyTitleProps {
 /** Where the notice ends and the reply form begins. */
 export function ReplyTitle({ editing, onEdit }: ReplyTitleProps) {
   const { language } = useTheme();
+  const isSending = useIsSending();
   const { voteSection, modifyVote } = langPack[language];
   return (
     <>
@@ -28,7 +29,7 @@ export function ReplyTitle({ editing, onEdit }: ReplyTitleProps) {
             <Text aria-hidden style={styles.edit}>
               {modifyVote}
             </Text>
-            <Switch label={modifyVote} value={editing} onChange={onEdit} />
+            <Switch label={modifyVote} value={editing} onChange={onEdit} disabled={isSending} />
           </>
         )}
       </SectionTitle>

@@ -9,37 +9,40 @@ import { whileAwaited } from './whileAwaited';
 /** Photos need no more to be read on a screen. */
 const widest = 1000;
 
-/** A file's uri; "withdrawn" when the member has changed their mind; nothing when all stays as it is. */
-export type Taken = { uri: string } | 'withdrawn' | undefined;
-
 /** The phone may need a moment between its picker and the file, as for a photo that lies in the cloud. */
 const whilePicking = <T>(page: PageAccess, work: () => Promise<T>): Promise<T> =>
   page.whileBusy(() => whileAwaited(page, work));
 
-/** Takes a photo or a video for an answer. Without the phone's permission it says so, or asks for it first. */
-export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise<Taken> {
+/**
+ * Takes a photo or a video for an answer, and returns its uri; nothing when none was taken. Without the phone's permission
+ * it says so, or asks for it first.
+ */
+export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise<string | undefined> {
   const permission = kind === 'photo' ? 'photoCamera' : 'videoCamera';
-  await new Promise<void>((granted) => page.app._checkMultiplePermissions(permission, granted));
-  if (page.closed) return undefined;
+  const isPermitted = await new Promise<boolean>((resolve) =>
+    page.app._checkMultiplePermissions(
+      permission,
+      () => resolve(true),
+      () => resolve(false),
+    ),
+  );
+  if (!isPermitted || page.closed) return undefined;
   const options = { kind, facing: 'back', ...(kind === 'video' && { seconds: 40 }) } as const;
   const result = await whilePicking(page, () => photoPicker.camera(options));
-  if (page.closed) return undefined;
-  if (result.didCancel) return 'withdrawn';
+  if (result.didCancel || page.closed) return undefined;
   if (result.error !== undefined) {
     return new Promise((resolve) =>
-      tell(page.language, langPack[page.language].noPermission, () => resolve('withdrawn')),
+      tell(page.language, langPack[page.language].noPermission, () => resolve(undefined)),
     );
   }
   const file = result.assets?.[0];
   if (!file || page.app._validateAlbumPath(permission, result) !== true) return undefined;
-  return { uri: kind === 'photo' ? await whilePicking(page, () => smaller(file.uri)) : file.uri };
+  return kind === 'photo' ? whilePicking(page, () => smaller(file.uri)) : file.uri;
 }
 
-/** A photo from the library goes as it is, and one that isn't chosen changes nothing. */
-export async function takeFromLibrary(page: PageAccess, kind: MediaKind): Promise<Taken> {
-  const file = (await whilePicking(page, () => photoPicker.library({ kind }))).assets?.[0];
-  return file && { uri: file.uri };
-}
+/** A photo from the library goes as it is. */
+export const takeFromLibrary = async (page: PageAccess, kind: MediaKind): Promise<string | undefined> =>
+  (await whilePicking(page, () => photoPicker.library({ kind }))).assets?.[0]?.uri;
 
 async function smaller(uri: string): Promise<string> {
   try {

@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { rnLog } from '../../platform/log';
 import { WebView, type WebMessage, type WebRequest } from '../../platform/webView';
 import type { RootAccess } from '../../shell';
+import { askToContact } from '../../viewers';
 import { noticeDocument, type NoticeContent } from './noticeDocument';
 import { openLink, openOutside } from './openLink';
 import { readContentMessage } from './readContentMessage';
@@ -18,7 +19,8 @@ interface NoticeHtmlProps extends NoticeContent {
 
 /**
  * A notice's content as a web page: as high as its parent makes it, or over the whole screen. It reaches the app through
- * the few messages below and through nothing else; its web links open in the browser, and no other app opens.
+ * the few messages below and through nothing else. Its web links open in the browser, its telephone numbers and mail
+ * addresses after a question, and no other app opens.
  */
 export function NoticeHtml({ app, label, title, content, fontSize, onHeight, onPicture }: NoticeHtmlProps) {
   const place = onHeight ? 'page' : 'fullScreen';
@@ -38,7 +40,9 @@ export function NoticeHtml({ app, label, title, content, fontSize, onHeight, onP
   };
 
   const shouldLoad = ({ url, embedded }: WebRequest) => {
-    if (embedded || !/^https?:\/\//.test(url)) return true;
+    if (embedded) return true;
+    askToContact(url, app.state.language);
+    if (!/^https?:\/\//.test(url)) return true;
     openOutside(url);
     return false;
   };

@@ -59,6 +59,9 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     return this.whileBusy(async () => {
       const response = await getReceipts(client);
       if (isStale()) return;
+      if (!response.ok && response.reason !== 'refused') {
+        return this.setState({ fetchInited: true, isRefreshing: false });
+      }
       const rows = response.ok ? response.data.rows : [];
       this.setState({ rawDataSource: rows, dataSource: rows, fetchInited: true, isRefreshing: false });
       if (!response.ok) return;
@@ -78,7 +81,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
   }
 
   private readonly pullDown = (): void => {
-    this.setState({ isRefreshing: true, rawDataSource: [], dataSource: [], visibleIds: [] });
+    this.setState({ isRefreshing: true });
     this.after(beforeRefetching, () => void this._fetchDataSource());
   };
 

@@ -17,36 +17,36 @@ function tap(questions: NoticeQuestion[], ...answers: number[]) {
 test('a single choice: another answer takes the place of the first, a second tap changes nothing', () => {
   const start = questionsOf([{ required: true }, {}, {}]);
   const first = tap(start, 11);
-  expect(first).toMatchObject({ shown: ['closed 11', 'open', 'closed'], nextUnlockIndex: 1, leadsTo: 1 });
+  expect(first).toMatchObject({ shown: ['open 11', 'open', 'closed'], nextUnlockIndex: 1, leadsTo: 1 });
   expect(setAnswer(first.questions, { question: 1, answer: '00000011' })).toBeUndefined();
-  expect(tap(first.questions, 12).shown).toEqual(['closed 12', 'open', 'closed']);
+  expect(tap(first.questions, 12).shown).toEqual(['open 12', 'open', 'closed']);
   expect(first.questions[2]).toBe(start[2]);
 });
 
 test('several choices: the last one stays, and skipping excludes all others', () => {
   const start = questionsOf([{ several: true, answers: [{}, {}, {}] }, {}]);
-  expect(tap(start, 11, 13).shown).toEqual(['closed 11 13', 'open']);
-  expect(tap(start, 11, 13, 11).shown).toEqual(['closed 13', 'open']);
-  expect(tap(start, 11, 11).shown).toEqual(['closed 11', 'open']);
-  expect(tap(start, 11, 13, 10).shown).toEqual(['closed skip', 'open']);
-  expect(tap(start, 10, 12).shown).toEqual(['closed 12', 'open']);
-  expect(tap(start, 10, 10).shown).toEqual(['closed', 'closed']);
+  expect(tap(start, 11, 13).shown).toEqual(['open 11 13', 'open']);
+  expect(tap(start, 11, 13, 11).shown).toEqual(['open 13', 'open']);
+  expect(tap(start, 11, 11).shown).toEqual(['open 11', 'open']);
+  expect(tap(start, 11, 13, 10).shown).toEqual(['open skip', 'open']);
+  expect(tap(start, 10, 12).shown).toEqual(['open 12', 'open']);
+  expect(tap(start, 10, 10).shown).toEqual(['open', 'closed']);
 });
 
 test('a jump closes and empties what it passes over, and a plain answer opens the next question again', () => {
   const jumping = { answers: [{ next_item_id: '5' }, {}] };
   const start = questionsOf([{}, jumping, {}, {}, {}, {}]);
   const answered = tap(start, 11, 22, 31, 41, 51, 61);
-  expect(answered.shown).toEqual(['closed 11', 'open 22', 'open 31', 'open 41', 'open 51', 'open 61']);
+  expect(answered.shown).toEqual(['open 11', 'open 22', 'open 31', 'open 41', 'open 51', 'open 61']);
 
   const jumped = tap(answered.questions, 21);
   expect(jumped).toMatchObject({
-    shown: ['closed 11', 'open 21', 'closed', 'closed', 'open 51', 'open 61'],
+    shown: ['open 11', 'open 21', 'closed', 'closed', 'open 51', 'open 61'],
     nextUnlockIndex: 4,
     leadsTo: 4,
   });
   expect(tap(jumped.questions, 22)).toMatchObject({
-    shown: ['closed 11', 'open 22', 'open', 'closed', 'open 51', 'open 61'],
+    shown: ['open 11', 'open 22', 'open', 'closed', 'open 51', 'open 61'],
     nextUnlockIndex: 2,
   });
 });
@@ -58,22 +58,22 @@ test.each([
 ] as const)('%s closes all later questions', (_, answer, leadsTo) => {
   const start = questionsOf([{}, { answers: [{}, answer] }, {}, { required: true }]);
   const ended = tap(start, 11, 21, 31, 41, 22);
-  expect(ended).toMatchObject({ shown: ['closed 11', 'open 22', 'closed', 'closed'], canSign: true });
+  expect(ended).toMatchObject({ shown: ['open 11', 'open 22', 'closed', 'closed'], canSign: true });
   expect(ended.leadsTo).toBe(leadsTo);
-  expect(tap(ended.questions, 21).shown).toEqual(['closed 11', 'open 21', 'open', 'closed']);
+  expect(tap(ended.questions, 21).shown).toEqual(['open 11', 'open 21', 'open', 'closed']);
 });
 
 test('in several choices jumps and ends move nothing; with a jump an end does not count', () => {
-  expect(tap(questionsOf([{ several: true, answers: [{ is_end: 'Y' }] }, {}]), 11).shown).toEqual([
-    'closed 11',
-    'open',
-  ]);
+  expect(tap(questionsOf([{ several: true, answers: [{ is_end: 'Y' }] }, {}]), 11).shown).toEqual(['open 11', 'open']);
   const both = questionsOf([{ answers: [{ is_end: 'Y', next_item_id: 3 }] }, {}, {}]);
-  expect(tap(both, 11)).toMatchObject({ shown: ['closed 11', 'closed', 'open'], leadsTo: 2 });
+  expect(tap(both, 11)).toMatchObject({ shown: ['open 11', 'closed', 'open'], leadsTo: 2 });
 });
 
-test('a required question holds the signature back once it is open, never as the first of a notice', () => {
+test('a required question holds the signature back once it is open, the first from the start', () => {
   const start = questionsOf([{ required: true }, { required: true }, { required: true }]);
+  const first = { question: 1, answer: '00000011' };
+  const none = questionsOf([{ required: true, answers: [{ type: 'OTHER' }] }]);
+  expect(setAnswer(tap(none, 11).questions, first, true)).toMatchObject({ canSign: false });
   expect(tap(start, 11).canSign).toBe(false);
   expect(tap(start, 11, 21).canSign).toBe(false);
   expect(tap(start, 11, 21, 31).canSign).toBe(true);
@@ -84,7 +84,7 @@ test('what is taken back closes the next question; an answer that is not chosen 
   const text = { question: 1, answer: '00000011' };
   const chosen = tap(start, 11);
   expect(chosen.wants).toBe('text');
-  expect(looks(setAnswer(chosen.questions, text, true)!.contentData)).toEqual(['closed', 'closed']);
+  expect(looks(setAnswer(chosen.questions, text, true)!.contentData)).toEqual(['open', 'closed']);
   expect(setAnswer(tap(chosen.questions, 12).questions, text, true)).toBeUndefined();
 });
 

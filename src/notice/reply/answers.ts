@@ -46,7 +46,7 @@ export const isComplete = (questions: readonly NoticeQuestion[]): boolean =>
 /** Which questions the page veils: those that no answer has led to yet. */
 export function isLocked(question: NoticeQuestion, questions: readonly NoticeQuestion[], newest: number): boolean {
   if (isAnswered(question)) return false;
-  if (!question.unlock) return question.sort !== 0;
+  if (!question.unlock) return true;
   const opened = questions[newest];
   return opened !== undefined && question.sort > newest && !isAnswered(opened);
 }

@@ -21,7 +21,7 @@ test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows no
     [{ answers: [{ ...yes, type: 'OTHER', text: 'old' }] }, { type: 'FILE', answers: [{ ...yes, file_list: [file] }] }],
     { sign_result },
   );
-  expect(looks(questions)).toEqual(['closed', 'closed']);
+  expect(looks(questions)).toEqual(['open', 'closed']);
   expect(questions.map(({ is_answer, answer }) => [is_answer, answer[0]?.text, answer[0]?.file_list])).toEqual([
     ['N', null, []],
     ['N', null, []],

@@ -41,7 +41,7 @@ export function normalise(
         answer: required ? answers : [...answers, skipAnswer(skipTitle, passed && held.is_answer === 'N')],
         is_answer,
         sort,
-        unlock: is_answer === 'Y' || exempt,
+        unlock: sort === 0 || is_answer === 'Y' || exempt,
       };
     }),
   };

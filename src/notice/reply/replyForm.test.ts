@@ -1,5 +1,5 @@
 import type { NoticeAnswer } from '../records';
-import { answerFields } from './replyForm';
+import { answerFields, isSameReply } from './replyForm';
 import { questionsOf } from './testNotice';
 
 type Chosen = Partial<NoticeAnswer>;
@@ -59,4 +59,17 @@ test('a skipped question sends an empty text alone; questions follow each other'
     'user_answer[3][ans_id][0]',
     'user_answer[3][text]',
   ]);
+});
+
+test('a reply comes back from the school as the same, with what was passed over marked as skipped', () => {
+  const reply = (chosen: Chosen, other: Chosen = {}) =>
+    questionsOf([{ answers: [chosen, {}] }, { answers: [other] }], { sign_result: 'signed' });
+  const skipped = reply(yes);
+  const passedOver = skipped.map((question) => ({
+    ...question,
+    answer: question.answer.filter(({ id }) => id !== '00000000'),
+  }));
+  expect(isSameReply(passedOver, skipped)).toBe(true);
+  expect(isSameReply(passedOver, reply(yes, yes))).toBe(false);
+  expect(isSameReply(reply(product('2')), reply(product('3')))).toBe(false);
 });

@@ -11,6 +11,13 @@ const filesAsText = 'mc_file';
 /** The reply as form fields: question by question, in the order of the chosen answers. */
 export const answerFields = (questions: readonly NoticeQuestion[]): Field[] => questions.flatMap(fieldsOf);
 
+/** Whether two replies say the same. A question that was skipped or passed over says nothing. */
+export function isSameReply(one: readonly NoticeQuestion[], other: readonly NoticeQuestion[]): boolean {
+  const said = (questions: readonly NoticeQuestion[]) =>
+    JSON.stringify(answerFields(questions).filter(([, value]) => value !== ''));
+  return said(one) === said(other);
+}
+
 function fieldsOf(question: NoticeQuestion): Field[] {
   const name = `user_answer[${question.id}]`;
   const chosen = question.answer.filter(isChosen);

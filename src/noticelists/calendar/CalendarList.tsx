@@ -31,6 +31,8 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
 
   private readonly today = dateText(new Date());
   private readonly list = createRef<ListFrameHandle>();
+  /** What the school has sent for the shown month. */
+  private events: readonly CalendarEvent[] = [];
 
   override state: CalendarListState = {
     yearMonth: compactMonth(this.today),
@@ -74,8 +76,9 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
 
     const schoolYear = isStaff(client.member) ? null : client.member.school_info;
     const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
-    const dataSource = response.ok ? dayRows(response.data, rules) : [];
     const hasFailed = !response.ok && response.reason !== 'refused';
+    if (!hasFailed) this.events = response.ok ? response.data : [];
+    const dataSource = dayRows(this.events, rules);
     if (dataSource.length === 0) return this.setState({ displayEmptyText: true, hasFailed });
     const rawJSON = Object.fromEntries(dataSource.map(({ start }) => [start, {}]));
     this.setState({ dataSource, rawJSON });
@@ -91,6 +94,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
   private readonly onMonthChanged = (yearMonth: string): void => {
     this.list.current?.scrollToTop();
     this.after(0, () => {
+      this.events = [];
       this.setState({ yearMonth, date: '', dataSource: [] });
       void this._fetchData(yearMonth);
     });

@@ -79,6 +79,10 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
   async _fetchMessageListData({ client, isStale }: Operation, showsLoading: boolean): Promise<void> {
     const response = await getMessages(client);
     if (isStale()) return;
+    if (!response.ok && response.reason !== 'refused' && this.state.rawData.length > 0) {
+      await this.setStateAsync({ isRefreshing: false });
+      return this._filterData(showsLoading);
+    }
     const messages = response.ok && response.data.total > 0 ? response.data.rows : [];
     const rowsOf = (some: typeof messages) => some.map((message) => inboxRow(message, this.language));
     this.addReadKeys(await markOldMessages(rowsOf(messages), this.state.messageReadLog));

@@ -4,6 +4,7 @@ import type { FittedPhotoProps, TileImageProps } from './types';
 
 /** Images with a disk cache, so that they also show offline. */
 export { Image, type ImageProps } from 'expo-image';
+export type { FittedPhotoProps } from './types';
 
 /** A picture that fills the view around it; cheap enough for every tile of a grid. */
 export const TileImage = ({
@@ -33,7 +34,7 @@ const maxPixels = 16e6;
  * The library decodes a picture for the size of its view, and a pinch would only magnify those pixels. So an enlarged photo
  * has a larger view, which is scaled down to the photo's size.
  */
-export function FittedPhoto({ source, size: { width, height }, enlarged }: FittedPhotoProps) {
+export function FittedPhoto({ size: { width, height }, enlarged, ...photo }: FittedPhotoProps) {
   const detail = enlarged ? Math.max(1, Math.sqrt(maxPixels / (width * height)) / PixelRatio.get()) : 1;
   const view = {
     width: width * detail,
@@ -46,7 +47,7 @@ export function FittedPhoto({ source, size: { width, height }, enlarged }: Fitte
     <View style={{ width, height }}>
       {/* On iOS the library would take a scaled view of its own for a small one. */}
       <View style={view}>
-        <Image source={source} alt="" contentFit="contain" style={StyleSheet.absoluteFill} />
+        <Image {...photo} alt="" contentFit="contain" style={StyleSheet.absoluteFill} />
       </View>
     </View>
   );

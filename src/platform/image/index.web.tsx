@@ -2,7 +2,7 @@ import { Image as ExpoImage, type ImageProps } from 'expo-image';
 import { displayUri } from '../browserFiles';
 import type { FittedPhotoProps, TileImageProps } from './types';
 
-export type { ImageProps };
+export type { FittedPhotoProps, ImageProps };
 
 function shown(source: ImageProps['source']): ImageProps['source'] {
   if (typeof source === 'string') return displayUri(source);
@@ -28,6 +28,6 @@ export function TileImage({ uri, width = '100%', height = '100%', fit = 'cover',
 }
 
 /** A browser keeps all pixels of a photo. */
-export const FittedPhoto = ({ source, size }: FittedPhotoProps) => (
-  <Image source={source} alt="" contentFit="contain" style={size} />
+export const FittedPhoto = ({ size, enlarged: _enlarged, ...photo }: FittedPhotoProps) => (
+  <Image {...photo} alt="" contentFit="contain" style={size} />
 );

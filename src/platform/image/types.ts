@@ -19,4 +19,7 @@ export interface FittedPhotoProps {
   size: { width: number; height: number };
   /** It is drawn larger than its size, and needs the pixels for that. */
   enlarged: boolean;
+  onLoad: () => void;
+  /** It, or more pixels of it, couldn't be had. */
+  onError: () => void;
 }

@@ -73,7 +73,8 @@ function Player(props: VideoViewProps) {
       }),
       player.addListener('statusChange', ({ status }) => {
         latest.current.onBuffer(status === 'loading');
-        if (status !== 'error' || ++failures > retries) return;
+        if (status !== 'error') return;
+        if (++failures > retries) return latest.current.onError?.();
         resumeAt ||= player.currentTime;
         load();
       }),

@@ -47,7 +47,11 @@ export function VideoView({ ref, source, paused, controls, style, ...events }: V
         onCanPlay={() => events.onBuffer(false)}
         onTimeUpdate={({ currentTarget }) => events.onProgress(currentTarget.currentTime)}
         onEnded={events.onEnd}
-        onError={({ currentTarget }) => source && ++failures.current <= retries && currentTarget.load()}
+        onError={({ currentTarget }) => {
+          if (!source) return;
+          if (++failures.current <= retries) currentTarget.load();
+          else events.onError?.();
+        }}
       />
     </View>
   );

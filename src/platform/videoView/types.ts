@@ -21,5 +21,7 @@ export interface VideoViewProps {
   onBuffer: (buffering: boolean) => void;
   onProgress: (position: number) => void;
   onEnd: () => void;
+  /** The source can't be played, nor can it when it is loaded again. */
+  onError?: () => void;
   style?: StyleProp<ViewStyle>;
 }

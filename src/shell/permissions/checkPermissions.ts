@@ -7,9 +7,15 @@ import { langPack } from '../texts';
 import { hasAll, isEnough, permissionsFor, refusalText } from './rules';
 
 /** Goes on once the phone permits what a feature needs, asking the person where it must; else says what is missing. */
-export async function checkPermissions(root: RootAccess, kind: PermissionKind, granted: () => void): Promise<void> {
-  if (await isPermitted(kind, permissionsFor(kind, system.apiLevel))) granted();
-  else tellRefusal(root, kind);
+export async function checkPermissions(
+  root: RootAccess,
+  kind: PermissionKind,
+  granted: () => void,
+  refused?: () => void,
+): Promise<void> {
+  if (await isPermitted(kind, permissionsFor(kind, system.apiLevel))) return granted();
+  tellRefusal(root, kind);
+  refused?.();
 }
 
 /** Says what a feature needs, and offers the way to the settings. */

@@ -3,8 +3,7 @@ import type { ReactElement, ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Gallery, type GalleryRefType, type PanGestureEvent, type SwipeDirection } from 'react-native-zoom-toolkit';
-import { FittedPhoto } from '../../platform/image';
-import { photoSource } from './ZoomablePhoto';
+import { FailedPages, FailedPhotos, PagerPhoto } from './pagerPhotos';
 
 export interface PhotoPagerHandle {
   /** Slides to another photo. That is no page turn. */
@@ -52,6 +51,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
   const scroll = useSharedValue(0);
   const shift = useSharedValue(0);
   const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.value }] }));
+  const [failures] = useState(() => new FailedPhotos());
 
   // The gallery keeps the first callbacks that it was given.
   const latest = useRef({ ...props, width: 0 });
@@ -126,7 +126,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
 
   const renderPage = (photo: string, index: number) =>
     photo && Math.abs(index - current) <= neighbours ? (
-      <FittedPhoto key={photo} source={photoSource(photo)} size={size} enlarged={index === enlarged} />
+      <PagerPhoto key={photo} address={photo} size={size} enlarged={index === enlarged} failures={failures} />
     ) : (
       <View style={[styles.blank, size]}>{renderBlank?.(index)}</View>
     );
@@ -161,6 +161,7 @@ export function PhotoPager({ ref, ...props }: PhotoPagerProps) {
             onTap={onTap}
           />
         </Held>
+        <FailedPages failures={failures} photos={photos} current={current} width={size.width} offset={scroll} />
       </Animated.View>
     </View>
   );

@@ -1,15 +1,7 @@
 import { useState } from 'react';
 import { ResumableZoom } from 'react-native-zoom-toolkit';
-import { withoutQuery } from '../../lib/withoutQuery';
-import { isLocal } from '../../platform/files';
-import { FittedPhoto } from '../../platform/image';
-
-/**
- * A photo by its address. What follows "?" in a local one tells apart the pictures that a file has held: it belongs to
- * the name under which the picture is remembered, not to the file's.
- */
-export const photoSource = (address: string) =>
-  isLocal(address) ? { uri: withoutQuery(address), cacheKey: address } : { uri: address };
+import { LoadFailure } from '../LoadFailure';
+import { Photo } from './Photo';
 
 interface ZoomablePhotoProps {
   address: string;
@@ -22,10 +14,12 @@ interface ZoomablePhotoProps {
 /** One photo that a pinch draws larger. */
 export function ZoomablePhoto({ address, size, maxScale }: ZoomablePhotoProps) {
   const [enlarged, setEnlarged] = useState(false);
+  const [failed, setFailed] = useState('');
   const enlarge = () => setEnlarged(true);
+  if (failed === address) return <LoadFailure what="photo" onRetry={() => setFailed('')} />;
   return (
     <ResumableZoom maxScale={maxScale} onPinchStart={enlarge} onDoubleTapStart={enlarge}>
-      <FittedPhoto source={photoSource(address)} size={size} enlarged={enlarged} />
+      <Photo key={address} address={address} size={size} enlarged={enlarged} onFail={() => setFailed(address)} />
     </ResumableZoom>
   );
 }

@@ -5,6 +5,7 @@ import { system } from '../../platform/system';
 import { VideoView, type VideoViewHandle } from '../../platform/videoView';
 import { grey, Spinner } from '../../ui';
 import { ControlLayer } from './ControlLayer';
+import { FailureLayer } from './layers';
 import { PositionBar } from './PositionBar';
 
 /** How long switching to another video takes. */
@@ -27,6 +28,7 @@ const initialState = {
   duration: 0,
   currentTime: 0,
   buffering: false,
+  hasFailed: false,
   controlVisible: false,
   released: false,
 };
@@ -67,7 +69,9 @@ export class Playlist extends Component<PlaylistProps, PlaylistState> {
   private move(by: 1 | -1): void {
     this.behindOverlay(() => {
       this.setState(({ videoIndex }, { videos }) =>
-        videos[videoIndex + by] === undefined ? null : { videoIndex: videoIndex + by },
+        videos[videoIndex + by] === undefined
+          ? null
+          : { videoIndex: videoIndex + by, currentTime: 0, hasFailed: false },
       );
       this.hideSoon();
     });
@@ -104,8 +108,24 @@ export class Playlist extends Component<PlaylistProps, PlaylistState> {
     this.setState(update, () => changed && rnLog('AVOnBuffer', buffering));
   };
 
+  /** One that is loaded again goes on where it broke off. */
+  private readonly onLoad = (duration: number) => {
+    const { currentTime } = this.state;
+    if (currentTime > 0) this.player.current?.seek(currentTime);
+    this.setState({ duration: wholeSeconds(duration) }, () => rnLog('AVOnLoad', { duration }));
+  };
+
   override render() {
-    const { videoIndex, paused, released } = this.state;
+    const { videoIndex, paused, released, hasFailed } = this.state;
+    if (hasFailed) {
+      return (
+        <FailureLayer
+          onPrevious={videoIndex > 0 && (() => this.move(-1))}
+          onNext={videoIndex < this.props.videos.length - 1 && (() => this.move(1))}
+          onRetry={() => this.setState({ hasFailed: false })}
+        />
+      );
+    }
     return (
       <>
         <VideoView
@@ -114,12 +134,11 @@ export class Playlist extends Component<PlaylistProps, PlaylistState> {
           paused={paused}
           controls={system.os === 'android'}
           onLoadStart={() => rnLog('AVOnLoadStart')}
-          onLoad={(duration) =>
-            this.setState({ duration: wholeSeconds(duration) }, () => rnLog('AVOnLoad', { duration }))
-          }
+          onLoad={this.onLoad}
           onBuffer={this.onBuffer}
           onProgress={this.follow}
           onEnd={this.end}
+          onError={() => this.setState({ hasFailed: true, buffering: false })}
           style={styles.video}
         />
         {system.os === 'ios' && this.renderControls()}

@@ -2,7 +2,7 @@ import { useRef, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rnLog } from '../../platform/log';
 import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
-import { Button, Glyph, grey, IconButton, space, Text, typography, useTheme } from '../../ui';
+import { grey, IconButton, LoadFailure, useTheme } from '../../ui';
 import { pageTexts } from './texts';
 
 interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capturable' | 'onMessage'> {
@@ -43,9 +43,7 @@ export function WebPage(props: WebPageProps) {
           }}
           renderFailure={() => (
             <View style={styles.failure}>
-              <Glyph name="cloud-offline-outline" size={48} color={grey.faint} />
-              <Text style={styles.sentence}>{texts.notLoaded}</Text>
-              <Button label={texts.tryAgain} onPress={onTryAgain ?? (() => view.current?.reload())} />
+              <LoadFailure what="page" onRetry={onTryAgain ?? (() => view.current?.reload())} />
             </View>
           )}
           style={styles.page}
@@ -72,14 +70,6 @@ export function WebPage(props: WebPageProps) {
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: grey.white },
   page: { flex: 1, backgroundColor: grey.white },
-  failure: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: space.l,
-    padding: space.xl,
-    backgroundColor: grey.white,
-  },
-  sentence: { ...typography.body, color: grey.soft, textAlign: 'center' },
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: grey.white },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
 });

@@ -5,12 +5,6 @@ export const langPack = languagePack({
 });
 
 export const pageTexts = languagePack({
-  notLoaded: {
-    zh: '未能載入網頁。\n請檢查網絡連線。',
-    cn: '未能加载网页。\n请检查网络连接。',
-    english: 'The page could not be loaded.\nPlease check your connection.',
-  },
-  tryAgain: { zh: '重試', cn: '重试', english: 'Try Again' },
   previousPage: { zh: '上一頁', cn: '上一页', english: 'Previous page' },
   nextPage: { zh: '下一頁', cn: '下一页', english: 'Next page' },
 });

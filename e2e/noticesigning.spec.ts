@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import { requestsTo } from './support';
+import { acknowledge, alert, busy } from './support/locators';
+import { answer, button, expect, question, test } from './support/notice';
+
+const replyPath = '/api/app/school/notice/set_reply_and_vote';
+const readPath = '/api/app/school/notice/set_read_log';
+const noticePath = '/api/app/school/notice/get_info_by_user';
+
+const unknown = 'it may or may not have received this';
+const edit = (page: Page) => page.getByRole('switch', { name: 'Edit Reply' });
+
+test.describe('a reply that is being sent', () => {
+  test.use({ situation: 'notice with every question type' });
+
+  test('is what the parent sees confirmed: nothing in it changes meanwhile', async ({ page, school, openNotice }) => {
+    await openNotice();
+    await answer(page, 1, 'Only cheering').click();
+    await answer(page, 4, 'Pasta with vegetables').click();
+    await answer(page, 5, 'Skip this question').click();
+    await question(page, 6).getByRole('textbox').fill('Run!');
+    await question(page, 6).getByRole('textbox').blur();
+    const release = school.hold(replyPath);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await expect(busy(page)).toHaveCount(0);
+
+    await expect(button(page, 'Sign')).toHaveAttribute('aria-busy', 'true');
+    await expect(answer(page, 1, 'Kangaroo hops')).toBeDisabled();
+    await expect(question(page, 4).getByRole('button', { name: 'Quantity 1' })).toBeDisabled();
+    await expect(question(page, 6).getByRole('textbox')).not.toBeEditable();
+    release();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(requestsTo(school, replyPath)).toHaveLength(1);
+  });
+});
+
+test.describe('a signed reply', () => {
+  test.use({ situation: 'signed notice that can be changed' });
+
+  test('cannot be given back once its change is on its way', async ({ page, school, openNotice }) => {
+    await openNotice();
+    await edit(page).click();
+    await answer(page, 2, '110 cm').click();
+    const release = school.hold(replyPath);
+    await button(page, 'Done').click();
+    await busy(page).click();
+    await expect(button(page, 'Cancel')).toBeDisabled();
+    await expect(edit(page)).toBeDisabled();
+    release();
+    await acknowledge(page, 'Reply edited successfully.');
+  });
+
+  test('whose changed reply got no response counts as changed once the school has it', async ({
+    page,
+    school,
+    openNotice,
+  }) => {
+    await openNotice();
+    await edit(page).click();
+    await answer(page, 2, '110 cm').click();
+    school.goWrong(replyPath, 'no answer', 1);
+    await button(page, 'Done').click();
+    await acknowledge(page, unknown);
+    await expect(answer(page, 2, '110 cm')).toBeChecked();
+
+    school.goWrong(replyPath, 'lost answer', 1);
+    await button(page, 'Done').click();
+    await acknowledge(page, 'Reply edited successfully.');
+    expect(school.world.replies).toHaveLength(1);
+  });
+});
+
+test.describe('a signature without a response', () => {
+  test.use({ situation: 'notice with files' });
+
+  test('leaves the reply as it was, and closed until the notice has been asked for', async ({
+    page,
+    school,
+    openNotice,
+  }) => {
+    await openNotice();
+    await answer(page, 1, 'Photo').click();
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, '2.Photo Library').click();
+    await (await chooser).setFiles('school/sites/shelf/kite.jpg');
+    await question(page, 2).getByRole('textbox').fill('All of us');
+    await question(page, 2).getByRole('textbox').blur();
+
+    school.goWrong(replyPath, 'no answer', 1);
+    const release = school.hold(noticePath);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await expect(button(page, 'Sign')).toHaveAttribute('aria-busy', 'true');
+    await expect(alert(page)).toHaveCount(0);
+    release();
+    await acknowledge(page, unknown);
+    await expect(question(page, 2).getByRole('textbox')).toHaveValue('All of us');
+    await expect(question(page, 1).getByRole('button', { name: /^1\./ })).toBeVisible();
+
+    school.goWrong(replyPath, 'lost answer', 1);
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(requestsTo(school, replyPath)).toHaveLength(2);
+    expect(school.world.replies).toHaveLength(1);
+  });
+});
+
+test.describe('a signature without a response, for a notice with a fee', () => {
+  test.use({ situation: 'unsigned notice with a fee' });
+
+  test('leads on to its payment', async ({ page, school, openNotice, letTimePass }) => {
+    await openNotice();
+    school.goWrong(readPath, 'lost answer', 1);
+    await button(page, 'Sign').click();
+    await letTimePass(2500);
+    await expect(page.getByRole('heading', { name: 'Notice Payment' })).toBeVisible();
+  });
+});
+
+test.describe('a notice to read', () => {
+  test.use({ situation: 'unread text notice' });
+
+  test('that the school has signed without anybody knowing takes the second signature for the first', async ({
+    page,
+    school,
+    openNotice,
+  }) => {
+    await openNotice();
+    school.goWrong(readPath, 'lost answer', 1);
+    school.goWrong(noticePath, 'no answer', 1);
+    await button(page, 'Sign').click();
+    await acknowledge(page, unknown);
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(school.world.replies).toHaveLength(1);
+  });
+
+  test('is not signed without any connection', async ({ page, school, openNotice }) => {
+    await openNotice();
+    await page.evaluate(() => void (window.phone.offline = true));
+    school.goWrong(readPath, 'no answer', 1);
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Error occurred while signing notice.');
+  });
+});
