@@ -178,6 +178,8 @@ test.describe('an order', () => {
     expect(await shown()).toEqual(['1. Ho Ka Yan $19.90 1 $19.9', 'Summary 1 $19.9']);
     await button(page, 'Choose a class').click();
     await expect(page.getByRole('radio', { name: 'Staffs' })).toBeChecked();
+    // The picker closes first.
+    await pressBack();
     await pressBack();
     await pressBack();
     expect(requestsTo(school, call('get_vote_result'))).toHaveLength(1);
