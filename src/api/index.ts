@@ -9,6 +9,7 @@ export type { Id, PagedRows, Read, Reader } from './read';
 export {
   dataOr,
   isLost,
+  isUnanswered,
   readResponse,
   rowsAfter,
   type Accepted,

@@ -37,10 +37,14 @@ export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 export const isLost = (response: ApiResponse<unknown>): boolean =>
   !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
 
+/** Neither a yes nor a no: a read tells nothing then, and the screen keeps what it holds. */
+export const isUnanswered = (response: ApiResponse<unknown>): response is Failed =>
+  !response.ok && response.reason !== 'refused';
+
 /** What a read tells: its data, or `none` when the back end refused. Without a response the screen keeps what it holds. */
 export function dataOr<Data>(response: ApiResponse<Data>, none: Data): Data | undefined {
   if (response.ok) return response.data;
-  return response.reason === 'refused' ? none : undefined;
+  return isUnanswered(response) ? undefined : none;
 }
 
 /** A list's rows once it was read anew: without a response those that it held. */

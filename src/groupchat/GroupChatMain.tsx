@@ -1,5 +1,5 @@
 import { FlatList, SectionList, StyleSheet, View } from 'react-native';
-import type { ApiResponse } from '../api';
+import { type ApiResponse, isUnanswered } from '../api';
 import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
@@ -55,7 +55,7 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
     });
     if (isStale()) return;
     const dataSource = response.ok ? response.data : [];
-    this.setState({ dataSource, isUnanswered: !response.ok && response.reason !== 'refused' });
+    this.setState({ dataSource, isUnanswered: isUnanswered(response) });
     if (isStaff(client.member)) await this.fetchConversationInfo(dataSource);
   }
 

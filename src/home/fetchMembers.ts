@@ -1,4 +1,4 @@
-import { logResponse } from '../api';
+import { isUnanswered, logResponse } from '../api';
 import { sameId } from '../lib/sameId';
 import { allMemberList, briefly, type Operation, type RootAccess } from '../shell';
 
@@ -13,6 +13,6 @@ export async function fetchMembers(root: RootAccess, { client, isStale }: Operat
   if (isStale()) return;
   const { asyncMemberStorage, asyncStorage } = root.state;
   const isKnown = asyncMemberStorage.some(({ id }) => sameId(id, asyncStorage.id));
-  if (!response.ok && response.reason !== 'refused' && isKnown) return;
+  if (isUnanswered(response) && isKnown) return;
   await root.mergeAsync({ asyncMemberStorage: response.ok ? response.data : [] });
 }

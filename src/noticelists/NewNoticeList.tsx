@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
@@ -78,8 +79,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
   private async loadNotices({ client, isStale }: Operation, showsIndicator: boolean): Promise<void> {
     const response = await getNotices(client);
     if (isStale()) return;
-    const held = !response.ok && response.reason !== 'refused' ? this.state.rawData : [];
-    const rows = response.ok ? response.data.rows : held;
+    const rows = rowsAfter(response, [...this.state.rawData]);
     if (rows.length === 0) return this.showNothing();
     const rawData = pinnedFirst(rows, markedIn(this.state.noticePutTop, client.member.id));
     await this.setStateAsync({ rawData, isRefreshing: false });

@@ -1,4 +1,4 @@
-import type { Id } from '../../api';
+import { type Id, isUnanswered } from '../../api';
 import { haptics } from '../../platform/haptics';
 import { getChatMessages } from '../../shell';
 import type { Message } from '../messages';
@@ -53,13 +53,13 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   }
   if (isStale()) return;
   const records = response.ok ? response.data : [];
-  const isUnanswered = !response.ok && response.reason !== 'refused';
+  const hasFailed = isUnanswered(response);
   room.update({
     isFetching: false,
     fetchInited: true,
     isLoaded: room.state.isLoaded || response.ok,
-    isUnanswered,
-    loadAll: isUnanswered ? room.state.loadAll : records.length === 0,
+    isUnanswered: hasFailed,
+    loadAll: hasFailed ? room.state.loadAll : records.length === 0,
   });
   if (records.length === 0) return room.update(mode === 'interval' ? { loadPage: pageBefore(room) } : {});
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { Id } from '../../api';
+import { type Id, isUnanswered } from '../../api';
 import { classLabel, schoolStudents, userClasses, userGrades, userYears } from '../../directory';
 import { type HeaderOptions, isParent, ScreenBase, type ScreenContext } from '../../shell';
 import { Button, ChoiceBox, FormPage, space } from '../../ui';
@@ -86,7 +86,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
   async _fetchStudentData(yearId: Id, classId: Id): Promise<void> {
     const { client, isStale } = this.begin('lists');
     const response = await schoolStudents(client, 'year_id class_id limit offset lang', { yearId, classId });
-    if (isStale() || (!response.ok && response.reason !== 'refused')) return;
+    if (isStale() || isUnanswered(response)) return;
     const rowUserData = response.ok ? response.data.map((row) => ({ id: row.user_id, name: row.student_name })) : [];
     this.setState({ rowUserData, user_id: chosenOrFirst(this.state.user_id, rowUserData) });
   }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isUnanswered } from '../../api';
 import { toggled } from '../../lib/toggled';
 import { rnLog } from '../../platform/log';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
@@ -59,7 +60,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     return this.whileBusy(async () => {
       const response = await getReceipts(client);
       if (isStale()) return;
-      if (!response.ok && response.reason !== 'refused') {
+      if (isUnanswered(response)) {
         return this.setState({ fetchInited: true, isRefreshing: false });
       }
       const rows = response.ok ? response.data.rows : [];

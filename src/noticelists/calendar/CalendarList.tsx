@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { logResponse } from '../../api';
+import { isUnanswered, logResponse } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
@@ -76,7 +76,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
 
     const schoolYear = isStaff(client.member) ? null : client.member.school_info;
     const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
-    const hasFailed = !response.ok && response.reason !== 'refused';
+    const hasFailed = isUnanswered(response);
     if (!hasFailed) this.events = response.ok ? response.data : [];
     const dataSource = dayRows(this.events, rules);
     if (dataSource.length === 0) return this.setState({ displayEmptyText: true, hasFailed });

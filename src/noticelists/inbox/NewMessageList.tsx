@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { photoPicker } from '../../platform/photoPicker';
@@ -79,7 +80,7 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
   async _fetchMessageListData({ client, isStale }: Operation, showsLoading: boolean): Promise<void> {
     const response = await getMessages(client);
     if (isStale()) return;
-    if (!response.ok && response.reason !== 'refused' && this.state.rawData.length > 0) {
+    if (isUnanswered(response) && this.state.rawData.length > 0) {
       await this.setStateAsync({ isRefreshing: false });
       return this._filterData(showsLoading);
     }

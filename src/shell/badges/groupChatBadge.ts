@@ -1,4 +1,4 @@
-import type { Accepted, ApiResponse } from '../../api';
+import { type Accepted, type ApiResponse, isUnanswered } from '../../api';
 import { newestOnly } from '../../lib/newestOnly';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { type Client, clientOf } from '../client';
@@ -81,7 +81,7 @@ async function fetchRecords(client: Client, topic: string, isRunning: IsRunning)
   const records: GroupRecord[] = [];
   for (let page = 0; page < maxPages && isRunning(); page += 1) {
     const response = await getChatMessages(client, { topic, offset: page * limit, limit }, { timeout });
-    if (!response.ok && response.reason !== 'refused' && page === 0) return null;
+    if (isUnanswered(response) && page === 0) return null;
     if (!isAccepted(response)) break;
     const found = response.data.flatMap(readRecord);
     records.push(...found);

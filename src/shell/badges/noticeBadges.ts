@@ -1,4 +1,4 @@
-import type { ApiResponse, PagedRows } from '../../api';
+import { type ApiResponse, isUnanswered, type PagedRows } from '../../api';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
@@ -8,8 +8,6 @@ import { isUnread, readMessageKeys } from './unreadMessages';
 
 const rowsOf = <Row>(response: ApiResponse<PagedRows<Row>>): Row[] =>
   response.ok && response.data.total > 0 ? response.data.rows : [];
-
-const isKnown = (response: ApiResponse<unknown>): boolean => response.ok || response.reason === 'refused';
 
 /**
  * Counts the member's notices of this school year that are unread or unsigned, then the unread messages. What is refused
@@ -27,13 +25,13 @@ export async function countBadges(root: RootAccess): Promise<void> {
   const unread = await getNotices(client, 'unread');
   const unsigned = await getNotices(client, 'unsign');
   if (!client.isCurrent()) return;
-  if (isKnown(unread) && isKnown(unsigned)) {
+  if (!isUnanswered(unread) && !isUnanswered(unsigned)) {
     root.merge({ noticeBadge: ofYear(unread).length + ofYear(unsigned).length });
   }
 
   const read = await readMessageKeys(client.member.id);
   const inbox = await getInbox(client);
-  if (!client.isCurrent() || !isKnown(unread) || !isKnown(inbox)) return;
+  if (!client.isCurrent() || isUnanswered(unread) || isUnanswered(inbox)) return;
   const unreadNotices = new Set(ofYear(unread).map(({ notice_id }) => String(notice_id)));
   const messages = rowsOf(inbox).filter((message) => isUnread(message, { read, unreadNotices, year }));
   root.merge({ messageBadge: messages.length });
