@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { allStaff } from '../school/world/roll';
 import { expect, faults, test, tile } from './support';
-import { busy } from './support/locators';
+import { busy, button } from './support/locators';
 import { newRequests, opened, scrollToEnd, shown } from './support/media';
 import { drag } from './support/touch';
 
@@ -57,6 +57,8 @@ test.describe('the directory', () => {
       school.goWrong(studentList, fault, 1);
       await tab(page, 'Student');
       await expect(people(page).or(busy(page)).or(end(page))).toHaveCount(0);
+      await button(page, 'Try Again').click();
+      await expect(people(page).first()).toBeVisible();
       await tab(page, 'Teacher');
       expect((await shown(people(page)))[0]).toBe(teachers[0]);
     }

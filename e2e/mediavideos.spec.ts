@@ -280,6 +280,10 @@ test.describe('a teacher', () => {
       await choose(page, 'All Video', 'Grade Video');
       await expect(button(page, 'No Grade Data')).toBeVisible();
       await expect(page.getByText('No Video').or(busy(page))).toHaveCount(0);
+      await expect(page.getByText('The list could not be loaded.')).toBeVisible();
+      school.goRight(`${info}/get_grade`);
+      await button(page, 'Try Again').click();
+      await expect(button(page, 'No Grade Data')).toHaveCount(0);
       await choose(page, 'Grade Video', 'School Video');
       await expect(video(page, 1)).toBeVisible();
       await pressBack();

@@ -242,7 +242,8 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
                 {() => <Banner {...shown} />}
               </RenderOn>
               <View style={[styles.bar, { backgroundColor: root.themeColor }]} />
-              <TileGrid {...shown} onPress={(tile) => this.openTile(tile, member)} />
+              {/* Another member's page starts at its top, where the badges are. */}
+              <TileGrid key={member.id} {...shown} onPress={(tile) => this.openTile(tile, member)} />
             </Coverable>
             {displayAttendanceImage && this.renderAttendancePhoto(member, tablet)}
           </Animated.View>

@@ -332,5 +332,5 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: grey.line },
+  page: { flex: 1, backgroundColor: grey.fill },
 });

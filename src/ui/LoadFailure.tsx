@@ -7,7 +7,7 @@ import { uiTexts } from './texts';
 import { useTheme } from './theme';
 
 interface LoadFailureProps {
-  what: 'page' | 'photo' | 'file';
+  what: 'page' | 'list' | 'photo' | 'file';
   onRetry: () => void;
   /** It stands on black. */
   dark?: boolean;

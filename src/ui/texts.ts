@@ -24,6 +24,11 @@ export const uiTexts = languagePack({
       cn: '未能加载网页。\n请检查网络连接。',
       english: 'The page could not be loaded.\nPlease check your connection.',
     },
+    list: {
+      zh: '未能載入資料。\n請檢查網絡連線。',
+      cn: '未能加载资料。\n请检查网络连接。',
+      english: 'The list could not be loaded.\nPlease check your connection.',
+    },
     photo: {
       zh: '未能載入相片。\n請檢查網絡連線。',
       cn: '未能加载相片。\n请检查网络连接。',

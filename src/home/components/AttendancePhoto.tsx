@@ -1,5 +1,5 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Glyph, grey, RemoteImage, Spinner, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, grey, RemoteImage, space, Spinner, Text, touchSize, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
 import { useIsSending } from '../../ui/sending';
 import { langPack } from '../texts';
@@ -64,7 +64,16 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.65)',
   },
-  update: { minHeight: touchSize, marginTop: 25, justifyContent: 'center' },
+  // The titles of the tiles beneath show through the layer.
+  update: {
+    minHeight: touchSize,
+    marginTop: 25,
+    paddingVertical: space.s,
+    paddingHorizontal: space.xl,
+    justifyContent: 'center',
+    borderRadius: touchSize / 2,
+    backgroundColor: grey.text,
+  },
   updateText: { fontSize: 20, color: grey.white, textAlign: 'center' },
   close: { position: 'absolute', top: 10, right: 10, padding: 10 },
   ring: {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
-import { EmptyList, grey, ListFrame, SegmentedControl, space } from '../../ui';
+import { EmptyList, grey, ListFrame, LoadFailure, SegmentedControl, space } from '../../ui';
 import { getStaff, getStudents, type PeopleListEntry } from './calls';
 import { PersonCell } from './PersonCell';
 import { langPack } from './texts';
@@ -10,6 +10,8 @@ interface MemberListState {
   segmentedControlValue: number;
   rowData: readonly PeopleListEntry[];
   noMore: boolean;
+  /** The tab's first page could not be had. */
+  hasFailed: boolean;
 }
 
 const studentTab = 0;
@@ -20,7 +22,7 @@ const shortPage = 20;
 /** The school's pupils and teachers, with their photos. */
 export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   readonly screenName = 'MemberList';
-  override state: MemberListState = { segmentedControlValue: studentTab, rowData: [], noMore: false };
+  override state: MemberListState = { segmentedControlValue: studentTab, rowData: [], noMore: false, hasFailed: false };
 
   static override headerOptions(_: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -35,7 +37,9 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
     const { client, isStale } = this.begin('page');
     const getPeople = tab === studentTab ? getStudents : getStaff;
     const response = await this.whileBusy(() => getPeople(client, offset), 'isLoading');
-    if (isStale() || !response.ok || response.data.length === 0) return;
+    if (isStale()) return;
+    this.setState({ hasFailed: !response.ok && offset === 0 });
+    if (!response.ok || response.data.length === 0) return;
     this.setState(({ rowData, noMore }) => ({
       rowData: [...rowData.slice(0, offset), ...response.data],
       noMore: noMore || response.data.length < shortPage,
@@ -49,7 +53,7 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
 
   private readonly changeTab = (tab: number): void => {
     if (tab === this.state.segmentedControlValue) return;
-    this.setState({ segmentedControlValue: tab, rowData: [], noMore: false });
+    this.setState({ segmentedControlValue: tab, rowData: [], noMore: false, hasFailed: false });
     void this._setSegmentedControlValue(tab);
   };
 
@@ -68,7 +72,7 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   }
 
   render() {
-    const { segmentedControlValue: tab, rowData } = this.state;
+    const { segmentedControlValue: tab, rowData, hasFailed } = this.state;
     const { tabStudent, tabTeacher } = langPack[this.language];
     return (
       <View style={styles.page}>
@@ -80,17 +84,21 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
             onSelect={this.changeTab}
           />
         </View>
-        <ListFrame
-          key={tab}
-          rows={rowData}
-          columns={2}
-          renderRow={(person) => this._renderListItem(person)}
-          footer={this.renderFooter()}
-          onEndReached={this.handleLoadMore}
-          endThreshold={0.7}
-          loading={this.root.isLoading}
-          style={styles.grid}
-        />
+        {hasFailed ? (
+          <LoadFailure what="list" onRetry={() => void this._setSegmentedControlValue(tab)} />
+        ) : (
+          <ListFrame
+            key={tab}
+            rows={rowData}
+            columns={2}
+            renderRow={(person) => this._renderListItem(person)}
+            footer={this.renderFooter()}
+            onEndReached={this.handleLoadMore}
+            endThreshold={0.7}
+            loading={this.root.isLoading}
+            style={styles.grid}
+          />
+        )}
       </View>
     );
   }

@@ -23,7 +23,7 @@ export const PersonCell = memo(function PersonCell({ person, isPupil, width, hei
         {person.name}
       </Text>
       <Text numberOfLines={1} style={styles.line}>
-        {isPupil && `${person.grade_name}${person.class_name} (${person.class_number})`}
+        {isPupil && `${person.grade_name}${person.class_name}${person.class_number && ` (${person.class_number})`}`}
       </Text>
     </View>
   );

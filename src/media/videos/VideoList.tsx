@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Id } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext } from '../../shell';
-import { EmptyList, ListFrame, showToast } from '../../ui';
+import { EmptyList, ListFrame, LoadFailure, showToast } from '../../ui';
 import { askToChoose, type Choice } from '../choices';
 import { onlyBookmarked, readBookmarks, toggleBookmark } from './bookmarks';
 import { getVideos } from './calls';
@@ -20,6 +20,8 @@ interface VideoListState extends Filters {
   picker: Picker | '';
   /** False once the list is known; the text of an empty one waits for that. */
   isRefreshing: boolean;
+  /** The filter whose choices could not be had: without them there is no list. */
+  failedLevel: Level | null;
 }
 
 /** The school's videos: a family sees the child's, staff choose year, grade, class and pupil. */
@@ -43,6 +45,7 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     bookmarks: [],
     picker: '',
     isRefreshing: true,
+    failedLevel: null,
   };
 
   static override headerOptions(_: unknown, { app }: ScreenContext): HeaderOptions {
@@ -64,8 +67,10 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     // The years are fetched only once, so a mode that is chosen meanwhile must not overtake them.
     const operation = this.begin(level === 'year' ? 'years' : 'list');
     const change = await fetchLevel(level, this.state, operation);
-    if (!change || operation.isStale()) return;
-    if (change.studentData?.length === 0) this.setState((state) => ({ ...state, ...change, isRefreshing: false }));
+    if (operation.isStale()) return;
+    if (!change) return this.setState({ failedLevel: level });
+    if (change.studentData?.length === 0)
+      this.setState((state) => ({ ...state, ...change, isRefreshing: false, failedLevel: null }));
     else this.changeFilters(level, change);
   }
 
@@ -83,7 +88,7 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   private changeFilters(level: Level, change: Partial<Filters>): void {
     const { isStale } = this.begin('list');
     this.setState(
-      (state) => ({ ...state, ...change, videoData: [], isRefreshing: true }),
+      (state) => ({ ...state, ...change, videoData: [], isRefreshing: true, failedLevel: null }),
       () => {
         if (isStale()) return;
         const below = levelBelow(level, this.state.mode, this.isStaff);
@@ -147,7 +152,9 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   }
 
   _renderEmptyItem() {
-    if (this.state.isRefreshing) return null;
+    const { failedLevel, isRefreshing } = this.state;
+    if (failedLevel) return <LoadFailure what="list" dark onRetry={() => void this._fetchFilterData(failedLevel)} />;
+    if (isRefreshing) return null;
     return <EmptyList text={langPack[this.language].emptyText} style={{ color: this.root.themeColor }} />;
   }
 

@@ -272,6 +272,6 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: grey.line },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: grey.fill },
   footer: { height: rowGap },
 });
