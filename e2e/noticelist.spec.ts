@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { standingOf } from '../school/world/notices';
 import { words } from '../school/world/words';
-import { currentScreen, expect, type Opening, requestsTo, test, tile } from './support';
+import { currentScreen, expect, type Opening, requestsTo, switchTo, test, tile } from './support';
 import { pullDown } from './support/touch';
 
 const titles = {
@@ -299,24 +299,18 @@ test('coming back to the app during a slow first load keeps the indicator', asyn
   await expect(row(page, 'Outing')).toBeVisible();
 });
 
-test('a list opened during a switch of child closes with the switch', async ({
+test('a switch of child, as a push offers it, closes the open list', async ({
   page,
   school,
   openHome,
   letTimePass,
 }) => {
   await openHome();
-  const release = school.hold('/api/app/user/gen_access_token');
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'lokyi', exact: true }).click();
-  await page.getByRole('button', { name: 'lokhim', exact: true }).click();
-  // A tap takes the busy overlay away.
-  for (const overlay of await page.getByTestId('busy').all()) await overlay.click();
   await tile(page, 'Notice').click();
   await letTimePass(500);
-  expect(requestsTo(school, '/get_category').at(-1)?.member).toBe('lokyi');
+  expect(requestsTo(school, listPath).at(-1)?.member).toBe('lokyi');
 
-  release();
+  await switchTo(page, 'lokhim');
   await letTimePass(2000);
   expect(await currentScreen(page)).toBe('MainScreen');
   await tile(page, 'Notice').click();
