@@ -1,4 +1,4 @@
-import { type ComponentProps, type RefObject, useRef, useState } from 'react';
+import { type ComponentProps, type RefObject, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { grey, PasswordField, space, Text, type TextInputHandle, useTheme } from '../../ui';
 import { StepField } from '../../wizard';
@@ -33,6 +33,11 @@ export function AccountFields({
   const passwordField = useRef<TextInputHandle>(null);
   const [userCode, schoolCode] = splitPassport(passport);
 
+  // The end of editing may come before the text that was typed last is rendered.
+  const typed = useRef(passport);
+  useEffect(() => {
+    typed.current = passport;
+  });
   const setUserCode = (code: string) => onChangePassport(`${code.toLowerCase()}@${schoolCode}`);
   const setSchoolCode = (code: string) => onChangePassport(`${userCode}@${code.toLowerCase()}`);
 
@@ -40,12 +45,14 @@ export function AccountFields({
   const typeUserCode = (text: string) => {
     const [code, rest] = splitPassport(text);
     if (!text.includes('@')) return setUserCode(text);
-    onChangePassport(`${code}@${rest || schoolCode}`.toLowerCase());
-    // Once this is rendered: the end of editing tidies the code that was rendered last.
-    setTimeout(() => focus(schoolField));
+    typed.current = `${code}@${rest || schoolCode}`.toLowerCase();
+    onChangePassport(typed.current);
+    // At once: the next letter is meant for that field.
+    focus(schoolField);
   };
   const endUserCode = (byReturnKey: boolean) => {
-    setUserCode(withoutSpaces(userCode));
+    const [code, rest] = splitPassport(typed.current);
+    onChangePassport(`${withoutSpaces(code)}@${rest}`.toLowerCase());
     if (!byReturnKey) return;
     if (withoutSpaces(userCode) && !schoolCode) focus(schoolField);
     else if (!password) focus(passwordField);
