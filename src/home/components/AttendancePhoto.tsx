@@ -1,7 +1,6 @@
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
-import { Glyph, grey, RemoteImage, space, Spinner, Text, touchSize, useTheme } from '../../ui';
+import { Glyph, grey, RemoteImage, space, Spinner, Text, touchSize, useIsSending, useTheme } from '../../ui';
 import { pictures } from '../../ui/pictures';
-import { useIsSending } from '../../ui/sending';
 import { langPack } from '../texts';
 
 interface AttendancePhotoProps {

@@ -6,6 +6,7 @@ import { system } from '../../platform/system';
 import type { AgreementPage, MemberEntry, ScreenContext, Destination, Routes } from '../../shell';
 import { agreementUrl, clientOf, goToNotificationSetting } from '../../shell';
 import { Button, grey, showMessage, showQuestion, space, Spinner, Switch, Text, typography } from '../../ui';
+import { uiTexts } from '../../ui/texts';
 import { fetchMembers } from '../fetchMembers';
 import { Entry, Heading } from './Entry';
 import { MemberRow } from './MemberRow';
@@ -112,15 +113,14 @@ export class Menu extends Component<MenuProps, MenuState> {
   private renderMemberList() {
     const { asyncMemberStorage, language } = this.app.state;
     if (asyncMemberStorage.length > 0) return asyncMemberStorage.map(this._renderListItem);
-    const texts = langPack[language];
     return (
       <View style={styles.missing}>
         {this.state.isFetching ? (
           <Spinner />
         ) : (
           <>
-            <Text style={styles.sentence}>{texts.accountsNotLoaded}</Text>
-            <Button label={texts.tryAgain} kind="outlined" onPress={() => void this.fetchAgain()} />
+            <Text style={styles.sentence}>{langPack[language].accountsNotLoaded}</Text>
+            <Button label={uiTexts[language].tryAgain} kind="outlined" onPress={() => void this.fetchAgain()} />
           </>
         )}
       </View>

@@ -19,7 +19,6 @@ export const langPack = languagePack({
     cn: '未能加载帐户。',
     english: 'The accounts could not be loaded.',
   },
-  tryAgain: { zh: '重試', cn: '重试', english: 'Try Again' },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   doYouConfirm: { zh: '確定要登出嗎？', cn: '确定要登出吗？', english: 'Do you confirm to logout?' },

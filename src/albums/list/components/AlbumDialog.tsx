@@ -1,7 +1,18 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { KeyboardRoom } from '../../../platform/keyboard';
-import { Button, grey, radius, space, Switch, Text, TextInput, touchSize, typography, useTheme } from '../../../ui';
-import { useIsSending } from '../../../ui/sending';
+import {
+  Button,
+  grey,
+  radius,
+  space,
+  Switch,
+  Text,
+  TextInput,
+  touchSize,
+  typography,
+  useIsSending,
+  useTheme,
+} from '../../../ui';
 import type { AlbumForm } from '../../records';
 import { langPackExt } from '../texts';
 
