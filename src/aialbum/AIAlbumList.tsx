@@ -280,6 +280,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
           renderRow={(album) => this._renderListItem(album)}
           columns={numColumns()}
           emptyText={this._renderEmptyText()}
+          emptyPicture={this.state.fetchInited && 'aialbum'}
           emptyStyle={pageStyles.emptyText}
           refreshing={this.state.isRefreshing}
           onRefresh={this.onPull}

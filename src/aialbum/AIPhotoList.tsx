@@ -239,6 +239,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
         <View style={pageStyles.row}>{photos.map((photo, column) => this._renderListItem(photo, start + column))}</View>
       )}
       emptyText={this._renderEmptyText()}
+      emptyPicture={this.state.fetchInited && 'aialbum'}
       emptyStyle={pageStyles.emptyText}
       refreshing={this.state.isRefreshing}
       {...(!this.showsBookmarks && { onRefresh: this.onPull, onEndReached: this._fetchDataSource })}

@@ -224,6 +224,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
           rows={state.dataSource}
           renderRow={(album) => this._renderListItem(album)}
           emptyText={state.showEmptyText && langPack[language].noRecord}
+          emptyPicture="album"
           emptyStyle={styles.empty}
           paddingTop={space.s}
           paddingBottom={params.removeAlbumMode ? 80 : 0}

@@ -312,6 +312,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
           ref={this.list}
           rows={state.dataSource}
           emptyText={state.showEmptyText && langPack[language].noRecord}
+          emptyPicture="notice"
           paddingTop={space.s}
           paddingBottom={space.s}
           renderRow={(notice) => this._renderListItem(notice)}

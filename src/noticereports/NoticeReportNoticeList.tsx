@@ -161,6 +161,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
           rows={state.dataSource}
           renderRow={(notice) => this._renderListItem(notice)}
           emptyText={state.noRecord && listTexts[this.language].noRecord}
+          emptyPicture="noticeReport"
           paddingBottom={10}
         />
         {state.pickerDisplayed && <PickerShield frame={contentArea(root)} />}

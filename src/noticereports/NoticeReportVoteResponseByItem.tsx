@@ -107,7 +107,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
         <Band text={texts.noticeTitle + params.noticeTitle} />
         <Band text={texts.questionTitle + params.questionTitle} level={1} />
         <Band text={texts.answerTitle + params.mcTitle} level={2} />
-        {state.showEmptyText && <EmptyList text={texts.noRecord} style={styles.noRecord} />}
+        {state.showEmptyText && <EmptyList text={texts.noRecord} picture="noticeReport" style={styles.noRecord} />}
         {isProduct && <ProductBar cells={[texts.price, texts.quantity, texts.subTotal]} />}
         <ListFrame
           key={state.selectedSectionHeader}

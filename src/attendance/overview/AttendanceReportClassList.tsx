@@ -274,6 +274,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
           rows={state.dataSource}
           renderRow={(row, index) => this._renderClassListItem(row, index)}
           emptyText={state.displayEmptyText && texts.noRecord}
+          emptyPicture="attendanceReport"
           refreshing={state.isRefreshing}
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}

@@ -177,6 +177,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
           rows={state.dataSource}
           renderRow={(day) => this._renderClassListItem(day)}
           emptyText={state.displayEmptyText && texts.noRecord}
+          emptyPicture="attendance"
           paddingBottom={space.s}
           refreshing={state.isRefreshing}
           onRefresh={this.refresh}

@@ -297,6 +297,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
           rows={state.dataSource}
           renderRow={(row, index) => this._renderListItem(row, index)}
           emptyText={state.displayEmptyText && texts.noRecord}
+          emptyPicture="attendanceReport"
           emptyStyle={styles.empty}
           refreshing={state.isRefreshing}
           onRefresh={this.loadSoon}

@@ -27,6 +27,7 @@ export function RequestList({ isEmpty, ...list }: RequestListProps) {
     <ListFrame
       {...list}
       emptyText={isEmpty && emptyText}
+      emptyPicture="leave"
       emptyStyle={[styles.empty, { color: themeColor }]}
       paddingTop={margin}
       paddingBottom={margin}

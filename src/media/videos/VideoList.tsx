@@ -155,7 +155,9 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     const { failedLevel, isRefreshing } = this.state;
     if (failedLevel) return <LoadFailure what="list" dark onRetry={() => void this._fetchFilterData(failedLevel)} />;
     if (isRefreshing) return null;
-    return <EmptyList text={langPack[this.language].emptyText} style={{ color: this.root.themeColor }} />;
+    return (
+      <EmptyList text={langPack[this.language].emptyText} picture="video" style={{ color: this.root.themeColor }} />
+    );
   }
 
   render() {

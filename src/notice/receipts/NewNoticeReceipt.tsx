@@ -158,6 +158,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
             />
           )}
           emptyText={state.fetchInited ? texts.noData : texts.gettingData}
+          emptyPicture={state.fetchInited && 'paymentHistory'}
           paddingBottom={space.s}
           refreshing={state.isRefreshing}
           onRefresh={this.pullDown}

@@ -130,6 +130,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
           rows={dataSource}
           renderRow={(event) => this._renderItem(event)}
           emptyText={displayEmptyText && (hasFailed ? notLoaded : noRecord)}
+          emptyPicture={!hasFailed && 'calendar'}
           style={styles.list}
         />
       </View>

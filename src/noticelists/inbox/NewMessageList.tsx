@@ -252,6 +252,7 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
             rows={state.dataSource}
             renderRow={(row) => this._renderListItem(row)}
             emptyText={state.showEmptyText && langPack[this.language].noRecord}
+            emptyPicture="message"
             footer={this._renderFooter()}
             refreshing={state.isRefreshing}
             onRefresh={() => this._onRefresh()}

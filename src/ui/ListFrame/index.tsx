@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { PullToRefresh, type PullLook } from '../../platform/pullToRefresh';
+import type { TileKey } from '../editionPictures';
 import { EmptyList } from '../EmptyList';
 import { useTheme } from '../theme';
 import { type ListPosition, Paging } from './paging';
@@ -24,6 +25,8 @@ export interface ListFrameProps<Row> {
   /** Shown while there are no rows. Leave it out, or pass false, until the list is known to be empty. */
   emptyText?: string | false | undefined;
   emptyStyle?: StyleProp<TextStyle>;
+  /** The home tile whose picture stands below the text, once the list is known to be empty. */
+  emptyPicture?: TileKey | false | undefined;
   /** Both scroll with the rows, and show without any too. */
   header?: ReactNode;
   footer?: ReactNode;
@@ -88,7 +91,9 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
         footer={
           <View style={{ paddingBottom: props.paddingBottom }}>
-            {rows.length === 0 && emptyText ? <EmptyList text={emptyText} style={props.emptyStyle} /> : null}
+            {rows.length === 0 && emptyText ? (
+              <EmptyList text={emptyText} style={props.emptyStyle} picture={props.emptyPicture} />
+            ) : null}
             {props.footer}
           </View>
         }
