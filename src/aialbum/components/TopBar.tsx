@@ -50,7 +50,7 @@ export function TopBar(props: TopBarProps) {
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: pageMargin, borderBottomWidth: 1, borderColor: grey.line, backgroundColor: grey.white },
   row: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontWeight: '700' },
+  title: { flex: 1, paddingVertical: space.s, fontWeight: '700' },
   centred: { textAlign: 'center' },
   close: { marginRight: -10 },
   hint: { ...typography.small, paddingBottom: 10, color: grey.soft },

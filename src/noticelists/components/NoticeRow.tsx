@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { dayLine } from '../../lib/writtenDates';
-import { radius, space, Text, touchSize, typography } from '../../ui';
+import { grey, radius, space, Text, touchSize, typography } from '../../ui';
 import type { ShownNotice } from '../notices';
 import { isPaid, statusOf } from '../notices';
 import { rowLabels } from '../rowTexts';
@@ -31,6 +31,30 @@ interface NoticeRowProps {
   language: LanguageCode;
   taps: RowTaps;
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', paddingHorizontal: space.s, paddingBottom: space.s },
+  pressed: { opacity: 0.7 },
+  card: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', borderRadius: radius.m, backgroundColor: '#FFF' },
+  highlighted: { backgroundColor: '#EEE' },
+  stub: { flexGrow: 0, flexShrink: 0 },
+  perforation: { position: 'absolute', top: 6, bottom: 6, left: -2.5, justifyContent: 'space-evenly' },
+  hole: { width: 5, height: 5, borderRadius: 2.5, backgroundColor: grey.line },
+  middle: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: touchSize },
+  besideStub: { paddingRight: space.xs },
+  date: { ...typography.small },
+  title: { ...typography.body, color: '#000' },
+  new: { fontWeight: '700' },
+});
+
+/** The holes along which a ticket's stub comes off. */
+const perforation = (
+  <View style={styles.perforation}>
+    {Array.from({ length: 8 }, (_, hole) => (
+      <View key={hole} style={styles.hole} />
+    ))}
+  </View>
+);
 
 /** One notice in the list. A signed one looks like a ticket with its stub. */
 export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
@@ -81,20 +105,12 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
         </View>
         {!signed && end}
       </View>
-      {signed && <View style={[styles.card, styles.stub, ground]}>{end}</View>}
+      {signed && (
+        <View style={[styles.card, styles.stub, ground]}>
+          {perforation}
+          {end}
+        </View>
+      )}
     </Pressable>
   );
-});
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingHorizontal: space.s, paddingBottom: space.s, gap: 3 },
-  pressed: { opacity: 0.7 },
-  card: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', borderRadius: radius.m, backgroundColor: '#FFF' },
-  highlighted: { backgroundColor: '#EEE' },
-  stub: { flexGrow: 0, flexShrink: 0 },
-  middle: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minHeight: touchSize },
-  besideStub: { paddingRight: space.xs },
-  date: { ...typography.small },
-  title: { ...typography.body, color: '#000' },
-  new: { fontWeight: '700' },
 });
