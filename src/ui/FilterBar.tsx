@@ -53,7 +53,7 @@ export function FilterButton({ label, onPress, wide = false, singleLine = wide, 
         >
           {label}
         </Text>
-        <Glyph name="caret-down" size={12} color={grey.white} />
+        <Glyph name="caret-down" size={tight ? 10 : 12} color={grey.white} />
       </View>
     </Pressable>
   );
@@ -103,7 +103,8 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   label: { flexShrink: 1, fontSize: 12, lineHeight: 13, textAlign: 'center', color: grey.white },
   wideLabel: { flexGrow: 1, paddingLeft: space.xs, fontSize: 14, lineHeight: 18, textAlign: 'left' },
-  tight: { paddingHorizontal: 3, gap: 2 },
-  tightLabel: { fontSize: 11 },
+  // On the narrowest phone "2025-2026年度" just fits a third of the row.
+  tight: { paddingHorizontal: 2, gap: 2 },
+  tightLabel: { fontSize: 10.5 },
   keyword: { fontSize: 14, color: grey.white, textAlign: 'center' },
 });

@@ -32,8 +32,9 @@ export function MemberTile({ member, staff, width, tablet, onPress }: MemberTile
       </Text>
       {color && (
         <View style={[styles.badge, { backgroundColor: color }]}>
+          {/* A line may end behind the slash. */}
           <Text style={[styles.kind, tablet && typography.small]}>
-            {member.user_type === 'STAFF' ? staff : classOf(member)}
+            {member.user_type === 'STAFF' ? staff.replace('/', '/\u200b') : classOf(member)}
           </Text>
         </View>
       )}

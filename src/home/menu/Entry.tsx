@@ -13,9 +13,9 @@ interface EntryProps {
   children?: ReactNode;
 }
 
-/** One line of the drawer. Its label begins with a space. */
+/** One line of the drawer. */
 export function Entry({ label, tablet, selected = false, onPress, children }: EntryProps) {
-  const text = <Text style={[styles.label, { fontSize: tablet ? 18 : 16 }]}>{` ${label}`}</Text>;
+  const text = <Text style={[styles.label, { fontSize: tablet ? 18 : 16 }]}>{label}</Text>;
   const look = [styles.entry, selected && styles.selected];
   if (!onPress) {
     return (
@@ -51,7 +51,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: space.m,
+    paddingLeft: space.l,
+    paddingRight: space.s,
     paddingVertical: space.s,
     backgroundColor: grey.white,
     borderBottomWidth: StyleSheet.hairlineWidth,

@@ -165,7 +165,7 @@ export class Menu extends Component<MenuProps, MenuState> {
             onPress={() => this.tell(texts.messageToken, deviceId)}
           />
         )}
-        <Entry label={`${texts.drawer_version} ${version} (Build ${parseInt(build, 10)})`} tablet={tablet} />
+        <Entry label={`${texts.drawer_version} ${version} (Build\u00a0${parseInt(build, 10)})`} tablet={tablet} />
         <Entry label={texts.logout} tablet={tablet} onPress={() => this.signOut()} />
         {system.os === 'android' && <Entry label={texts.drawer_exit} {...entry(6, () => this.exit())} />}
       </>
