@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     height: space.xl,
-    boxShadow: 'inset 0px -20px 16px -14px rgba(20, 20, 40, 0.3)',
+    boxShadow: 'inset 0px -20px 16px -14px rgba(20, 20, 40, 0.2)',
     pointerEvents: 'none',
   },
 });

@@ -36,6 +36,7 @@ export const PupilRow = memo(function PupilRow({ row, position, editing, onStatu
             aria-label={texts.outing}
             hitSlop={outingSlop}
             onPress={() => tellOuting(language, row)}
+            style={styles.outing}
           >
             <Glyph name="bus" size={15} color={tone.success} />
           </Pressable>
@@ -94,5 +95,6 @@ const styles = StyleSheet.create({
   row: { height: 37, borderBottomWidth: 1, borderColor: '#DDD' },
   name: { fontSize: 12, lineHeight: 15, color: '#000' },
   shrinks: { flexShrink: 1 },
+  outing: { marginLeft: 3 },
   phone: { fontSize: 10, color: 'darkorange', textDecorationLine: 'underline' },
 });
