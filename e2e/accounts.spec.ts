@@ -37,7 +37,7 @@ test.describe('a person with several accounts', () => {
     await expect(tiles).toContainText([
       /陳樂怡.*K2-Butterfly Class.*lokyi/,
       /李思朗/,
-      /黃敏儀.*STAFF\/TEACHER.*mswong/,
+      /黃敏儀.*STAFF\/\u200bTEACHER.*mswong/,
     ]);
 
     // Neither the platform's token nor the new list can be had: the switch holds all the same.
