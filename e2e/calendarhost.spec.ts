@@ -114,9 +114,11 @@ test('back from a far row, no row jumps or is missing, nothing ends a fling, and
 });
 
 for (const mishap of ['falls short', 'is overtaken by a late scroll event']) {
-  test(`a far row comes to the top on a phone where the jump ${mishap}`, async ({ page }) => {
+  test(`a far row comes to the top on a slow phone where the jump ${mishap}`, async ({ page }) => {
     await render(page, {});
     await frames(page);
+    const devTools = await page.context().newCDPSession(page);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 });
     await (
       await scroller(page)
     ).evaluate((list, isShort) => {

@@ -109,6 +109,8 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
   /** Repeats a jump to a row, unless the first scroll event after it tells that it has arrived. */
   private jumpAgain: ReturnType<typeof setTimeout> | undefined;
   private awaitsJump = false;
+  /** The rows of a jump are being mounted, and the scroll to them follows: what the list reports meanwhile is past. */
+  private isJumping = false;
 
   static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, state: VirtualListState) {
     const { window, firstKey, isAtStart } = state;
@@ -227,7 +229,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
     this.offset = Math.max(y, 0);
     this.movesUp = undefined;
     this.setState({ isAtStart: this.offset === 0 });
+    this.isJumping = true;
     this.place(window, true, () => {
+      this.isJumping = false;
       this.scrollView.current?.scrollTo({ y: this.offset, animated: false });
       done?.();
     });
@@ -270,6 +274,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
   };
 
   private readonly onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    if (this.isJumping) return;
     const { y } = nativeEvent.contentOffset;
     if (this.awaitsJump && Math.abs(y - this.offset) <= 1) clearTimeout(this.jumpAgain);
     this.awaitsJump = false;
