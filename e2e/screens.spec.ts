@@ -4,7 +4,7 @@ import { navigate } from './support/rootComponent';
 import { switchTo, tile } from './support';
 import { currentScreen, expect, test } from './support/account';
 import { row } from './support/leave';
-import { alert, answer, button } from './support/locators';
+import { alert, answer, button, choose } from './support/locators';
 import { tapAtOnce } from './support/touch';
 
 test('a screen that throws while rendering keeps its header and both ways back, and the app works on', async ({
@@ -104,6 +104,35 @@ test('a question opens once, and counts as a no when another screen or another m
   await switchTo(page, 'lokhim');
   await letTimePass(2000);
   await expect(question).toHaveCount(0);
+});
+
+test("a question that can't be rendered counts as a no, and the next one opens", async ({
+  page,
+  openHome,
+  openScreen,
+}) => {
+  const spoil = (name: string, field: string) =>
+    page.evaluate(
+      ([screenName, list]) => {
+        const screens = window.rootComponent.state.references as Record<string, unknown>;
+        const screen = screens[screenName] as Component<object, Record<string, object[]>>;
+        screen.setState((state) => ({ [list]: [...state[list]!, { name: {} }] }));
+      },
+      [name, field] as const,
+    );
+  await openHome({ member: 'mswong' });
+  await openScreen('VideoList');
+  await choose(page, 'All Video', 'School Video');
+  await spoil('VideoList', 'yearData');
+  await button(page, '2025-2026').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, 'School Video', 'All Video');
+
+  await openScreen('NewNoticeList');
+  await spoil('NewNoticeList', 'months');
+  await button(page, 'All Months').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, 'All Categories', 'Done');
 });
 
 test('a screen opens one other at a time, while the root opens whatever lies on top', async ({

@@ -217,11 +217,9 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     const { state, audience } = this;
     const { selectedRowData, displayUserPicker, displayReadlog } = state;
     const hasComposer = !state.onFocus && (audience.isStaff || state.rawDataSourceSize > 0);
-    // On iOS each new video view takes the audio session, which would end a recording.
-    const showsVideos = this.root.currentScreen === 'GroupChatRoom' && !state.isRecording;
     const banner = serviceHourBanner(this.member, new Date(), this.language);
     return (
-      <ShowsVideos value={showsVideos}>
+      <ShowsVideos value={this.root.currentScreen === 'GroupChatRoom'}>
         <View style={styles.screen}>
           <KeyboardRoom aria-hidden={displayUserPicker || displayReadlog} style={styles.fill}>
             <View style={styles.fill}>

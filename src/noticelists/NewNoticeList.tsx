@@ -1,51 +1,35 @@
-import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
 import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../shell';
-import { getNotices, ScreenBase } from '../shell';
-import {
-  FilterBar,
-  FilterButton,
-  grey,
-  KeywordField,
-  ListFrame,
-  type ListFrameHandle,
-  LoadingPane,
-  monthsOfYear,
-  PickerShield,
-  RenderOn,
-  showWheelPicker,
-  space,
-} from '../ui';
+import { getNotices } from '../shell';
+import { grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, space } from '../ui';
 import { getCategories } from './calls';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
 import { SafeguardBar } from './components/SafeguardBar';
 import { StatusTabs } from './components/StatusTabs';
+import { FilteredList } from './FilteredList';
 import { filterNotices, isUnfiltered, tabLabels, tabOfLabel } from './filterNotices';
 import { firstState, type NoticeListState } from './listState';
 import { markedIn, pinnedFirst, type ShownNotice } from './notices';
 import { tellContent, tellReading } from './rowAlerts';
 import { createTable, type SafeguardState, SafeguardSwitch } from './safeguard';
-import { langPack } from './texts';
+import { filterTexts, langPack } from './texts';
 
-/** How long the wheel or the keyboard takes to go before the list changes. */
-const beforeFiltering = 600;
 const spinnerTime = 750;
 
 /** The school's notices: found by tab, month, category and keyword, and opened from here. */
-export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> {
+export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState> {
   readonly screenName = 'NewNoticeList';
+  readonly glidesToTop = false;
 
   override state = firstState(this.language);
 
   private readonly today = dateText(new Date());
-  private readonly list = createRef<ListFrameHandle>();
   private readonly safeguard = new SafeguardSwitch((change) => this.setState(change as SafeguardState));
   private scrollY = 0;
-  private hideWheel: () => void = () => undefined;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -143,11 +127,11 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
     const { client, isStale } = this.begin();
     const response = await getCategories(client);
     if (!response.ok || isStale()) return;
-    this.setState({ noticeCategories: [langPack[this.language].all, ...response.data.map(({ title }) => title)] });
+    this.setState({ noticeCategories: [filterTexts[this.language].all, ...response.data.map(({ title }) => title)] });
   }
 
   _fetchMonths(): void {
-    const { allMonth, previousYear } = langPack[this.language];
+    const { allMonth, previousYear } = filterTexts[this.language];
     this.setState({ months: [allMonth, ...monthsOfYear(this.yearStart, this.today), previousYear] });
   }
 
@@ -161,58 +145,6 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
 
   _onMomentumScrollEnd(offset: number): void {
     this.scrollY = Math.max(Math.trunc(offset), 0);
-  }
-
-  private filterSoon(): void {
-    this.after(beforeFiltering, () => this._filterData(true));
-  }
-
-  _presentPicker(kind: 'month' | 'category'): void {
-    if (kind === 'month') this._presentMonthPicker();
-    else this._presentCatPicker();
-  }
-
-  _presentMonthPicker(): void {
-    const { months, monthPickerValue } = this.state;
-    this.showPicker(months, monthPickerValue, (month) => this.setState({ monthPickerValue: month }));
-  }
-
-  _presentCatPicker(): void {
-    const { noticeCategories, categoryPickerValue } = this.state;
-    this.showPicker(noticeCategories, categoryPickerValue, (title) => this.setState({ categoryPickerValue: title }));
-  }
-
-  private showPicker(options: readonly string[], current: string, choose: (option: string) => void): void {
-    this.list.current?.scrollToTop(false);
-    if (options.length === 0) return;
-    const { confirm, cancel } = langPack[this.language];
-    this.setState({ pickerModalVisible: true });
-    this.hideWheel = showWheelPicker({
-      options,
-      selectedIndex: options.indexOf(current),
-      confirm,
-      cancel,
-      onConfirm: (option) => {
-        choose(option);
-        this._hidePicker();
-        this.filterSoon();
-      },
-      onCancel: () => this._goback(),
-    });
-  }
-
-  _hidePicker(): void {
-    this.hideWheel();
-    this.setState({ pickerModalVisible: false });
-  }
-
-  /** Backs out of the picker; the choice stays as it was. */
-  _goback(): void {
-    this._hidePicker();
-  }
-
-  _setSearchKeyWordValue(searchKeyWordValue: string): void {
-    this.setState({ searchKeyWordValue });
   }
 
   // Rows
@@ -298,16 +230,7 @@ export class NewNoticeList extends ScreenBase<'NewNoticeList', NoticeListState> 
           selected={state.segmentedControlValue}
           onSelect={(label) => this._setSegmentedControlValue(label)}
         />
-        <FilterBar joined>
-          <FilterButton label={state.monthPickerValue} onPress={() => this._presentPicker('month')} />
-          <FilterButton label={state.categoryPickerValue} onPress={() => this._presentPicker('category')} />
-          <KeywordField
-            value={state.searchKeyWordValue}
-            onChangeText={(keyword) => this._setSearchKeyWordValue(keyword)}
-            onFocus={() => this.list.current?.scrollToTop()}
-            onBlur={() => this.filterSoon()}
-          />
-        </FilterBar>
+        {this.renderFilterBar(true)}
         <ListFrame
           ref={this.list}
           rows={state.dataSource}

@@ -1,18 +1,16 @@
 import type { LanguageCode } from '../lib/languages';
 import type { NoticeSummary } from '../shell';
+import { type ListFilter, unfiltered } from './listFilter';
 import { isOver, type ListedNotice, type ShownNotice } from './notices';
-import { langPack, signResult } from './texts';
+import { filterTexts, signResult } from './texts';
 
 /** The tabs above the list, in their order. */
 export const tabs = ['all', 'unsign', 'signed', 'expired', 'bookmark'] as const;
 const bookmarkTab = tabs.indexOf('bookmark');
 
-/** What the person chose. Month and category are the texts that the pickers offer. */
-export interface NoticeFilter {
+export interface NoticeFilter extends ListFilter {
+  /** The chosen tab's position. */
   segmentedControlValue: number;
-  monthPickerValue: string;
-  categoryPickerValue: string;
-  searchKeyWordValue: string;
 }
 
 /** What the rules need to know besides. */
@@ -37,9 +35,7 @@ export interface NoticeStatusAlert {
 
 export const noFilter = (language: LanguageCode): NoticeFilter => ({
   segmentedControlValue: 0,
-  monthPickerValue: langPack[language].allMonth,
-  categoryPickerValue: langPack[language].all,
-  searchKeyWordValue: '',
+  ...unfiltered(language),
 });
 
 export const isUnfiltered = (filter: NoticeFilter, language: LanguageCode): boolean =>
@@ -64,14 +60,14 @@ export function checkMonthPicker(
   month: string,
   { language, yearStart }: Pick<FilterContext, 'language' | 'yearStart'>,
 ): boolean {
-  const { allMonth, previousYear } = langPack[language];
+  const { allMonth, previousYear } = filterTexts[language];
   if (month === allMonth) return true;
   if (month !== previousYear) return publish_date.includes(month);
   return yearStart !== undefined && publish_date !== '' && publish_date < yearStart;
 }
 
 export const checkCategoryPicker = ({ cat_name }: NoticeSummary, category: string, language: LanguageCode): boolean =>
-  category === langPack[language].all || cat_name === category;
+  category === filterTexts[language].all || cat_name === category;
 
 export const checkSearchKeyWord = ({ title }: NoticeSummary, keyword: string): boolean =>
   title.toLowerCase().includes(keyword.toLowerCase());

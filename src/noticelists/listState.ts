@@ -1,11 +1,12 @@
 import type { Id } from '../api';
 import type { LanguageCode } from '../lib/languages';
+import type { FilteredListState } from './FilteredList';
 import { type NoticeFilter, type NoticeStatusAlert, noFilter, nothingCounted } from './filterNotices';
 import type { ListedNotice, ShownNotice } from './notices';
 import type { SafeguardState } from './safeguard';
 
 /** The state of the notice list. */
-export interface NoticeListState extends NoticeFilter, SafeguardState {
+export interface NoticeListState extends NoticeFilter, FilteredListState, SafeguardState {
   /** The pinned notices, as "notice id@member id". */
   noticePutTop: readonly string[];
   /** What the school sent, the pinned notices first. */
@@ -13,16 +14,11 @@ export interface NoticeListState extends NoticeFilter, SafeguardState {
   /** What the list shows of it. */
   dataSource: readonly ShownNotice[];
   noticeStatusAlert: NoticeStatusAlert;
-  /** What the pickers offer; no categories while they couldn't be fetched. */
-  noticeCategories: readonly string[];
-  months: readonly string[];
   /** False while the loading indicator shows. */
   loaded: boolean;
   showEmptyText: boolean;
   /** The list's own spinner. */
   isRefreshing: boolean;
-  /** While a wheel picker is up, nothing else on the screen takes a touch. */
-  pickerModalVisible: boolean;
   /** The notice that was opened last. */
   noticeId: Id | null;
 }

@@ -4,13 +4,17 @@ import { languagePack } from '../lib/languages';
 export const langPack = languagePack({
   title: { zh: '通告列表', cn: '通告列表', english: 'Notice List' },
   noRecord: { zh: '沒有記錄', cn: '没有记录', english: 'No Record' },
+  paid: { zh: '已付款', cn: '已付款', english: 'Paid' },
+  unpaid: { zh: '未付款', cn: '未付款', english: 'Unpaid' },
+});
+
+/** The filters above the notice list and the inbox. */
+export const filterTexts = languagePack({
   confirm: { zh: '完成', cn: '完成', english: 'Done' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
   allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
   previousYear: { zh: '上學年', cn: '上学年', english: 'Previous School Year' },
-  paid: { zh: '已付款', cn: '已付款', english: 'Paid' },
-  unpaid: { zh: '未付款', cn: '未付款', english: 'Unpaid' },
 });
 
 export const langPackExt = languagePack({

@@ -31,9 +31,7 @@ export function LayerView({ layer, covered }: LayerViewProps) {
       useNativeDriver: rendering.nativeAnimations,
     });
     movement.start(({ finished }) => {
-      if (!leaving || !finished) return;
-      layerStore.remove(id);
-      latest.current.onGone?.();
+      if (leaving && finished) layerStore.remove(id);
     });
     return () => movement.stop();
   }, [leaving, enter, id, shown]);

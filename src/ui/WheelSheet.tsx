@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useInsets } from './Portal';
 import { shadow, space, touchSize } from './scale';
 import { Text } from './Text';
+import { TextButton } from './TextButton';
 import { WheelBand, wheelHeight } from './WheelColumn';
 
 export interface WheelColors {
@@ -28,16 +29,6 @@ interface WheelSheetProps {
 /** What the pickers with wheels share: the bar with cancel and confirm above the wheels. */
 export function WheelSheet({ title, confirm, cancel, colors, onConfirm, onCancel, children }: WheelSheetProps) {
   const { bottom } = useInsets();
-  const button = (label: string, color: string, onPress: () => void) => (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
-      <Text style={[styles.label, { color }]}>{label}</Text>
-    </Pressable>
-  );
   return (
     <View
       role="dialog"
@@ -45,11 +36,11 @@ export function WheelSheet({ title, confirm, cancel, colors, onConfirm, onCancel
       style={[styles.sheet, { backgroundColor: colors.wheel, paddingBottom: bottom }]}
     >
       <View style={[styles.bar, { backgroundColor: colors.bar }]}>
-        {button(cancel, colors.cancel, onCancel)}
+        <TextButton label={cancel} color={colors.cancel} onPress={onCancel} />
         <Text numberOfLines={1} style={[styles.title, { color: colors.title }]}>
           {title}
         </Text>
-        {button(confirm, colors.confirm, onConfirm)}
+        <TextButton label={confirm} color={colors.confirm} onPress={onConfirm} />
       </View>
       <View style={styles.wheels}>
         {children}
@@ -62,9 +53,6 @@ export function WheelSheet({ title, confirm, cancel, colors, onConfirm, onCancel
 const styles = StyleSheet.create({
   sheet: { width: '100%', ...shadow.floating },
   bar: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center' },
-  button: { minWidth: 80, minHeight: touchSize, paddingHorizontal: space.l, justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
-  label: { fontSize: 16, fontWeight: '700', textAlign: 'center' },
   title: { flex: 1, fontSize: 16, textAlign: 'center' },
   wheels: { height: wheelHeight, flexDirection: 'row', paddingHorizontal: space.m },
 });

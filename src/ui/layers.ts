@@ -23,7 +23,7 @@ export interface LayerOptions {
   /** It asks something for the screen that is on top when it opens, and closes unanswered when that screen does. */
   closesWithScreen?: boolean;
   onShown?: () => void;
-  /** Runs once the layer has moved out and is no longer drawn. */
+  /** Runs once the layer is no longer drawn: it has moved out, or its content has thrown. */
   onGone?: () => void;
 }
 
@@ -86,15 +86,16 @@ let endOpenQuestion: (() => void) | undefined;
 
 /**
  * Opens a layer that asks something for the screen on top, one at a time: the second half of a double tap opens no other.
- * `unanswered` runs when it can't open, and when it ends without an answer: the screen has closed, another covers it, or
- * another member has signed in. The returned function says whether it was the one that ended the question.
+ * `unanswered` runs when it can't open, and when it ends without an answer: the screen has closed, another covers it,
+ * another member has signed in, or its content has thrown. The returned function says whether it was the one that ended
+ * the question.
  */
 export function openQuestion(options: LayerOptions, content: ReactNode, unanswered: () => void): () => boolean {
   if (endOpenQuestion) {
     unanswered();
     return () => false;
   }
-  const layer = openLayer({ ...options, closesWithScreen: true }, content);
+  const layer = openLayer({ ...options, closesWithScreen: true, onGone: () => end() }, content);
   const close = () => {
     if (endOpenQuestion !== end) return false;
     endOpenQuestion = undefined;
@@ -138,6 +139,10 @@ export const layerStore = {
     };
   },
   current: () => layers,
-  /** The layer has moved out. */
-  remove: (id: number) => replace(layers.filter((layer) => layer.id !== id)),
+  /** Stops drawing a layer. */
+  remove(id: number) {
+    const gone = layers.find((layer) => layer.id === id);
+    replace(layers.filter((layer) => layer !== gone));
+    gone?.onGone?.();
+  },
 };

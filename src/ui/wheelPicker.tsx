@@ -37,7 +37,14 @@ export function showWheelPicker(options: WheelPickerOptions): () => void {
     options.onCancel?.();
   };
   const layer = openLayer(
-    { place: 'bottom', enter: 'rise', closesWithScreen: true, onBack: cancel },
+    {
+      place: 'bottom',
+      enter: 'rise',
+      closesWithScreen: true,
+      onBack: cancel,
+      // It is still the current one when its content has thrown.
+      onGone: () => hideCurrent === hide && cancel(),
+    },
     <WheelPicker {...options} onClose={() => hide()} onCancel={cancel} />,
   );
   const unsubscribe = whenCovered(cancel);

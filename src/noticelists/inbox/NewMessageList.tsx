@@ -1,23 +1,13 @@
-import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { photoPicker } from '../../platform/photoPicker';
 import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../../shell';
-import { getNotices, isListedMessage, ScreenBase } from '../../shell';
-import {
-  barHeights,
-  FilterBar,
-  FilterButton,
-  grey,
-  KeywordField,
-  ListFrame,
-  type ListFrameHandle,
-  LoadingPane,
-} from '../../ui';
-import { monthsOfYear, PickerShield, RenderOn, showMessage, showWheelPicker } from '../../ui';
-import { langPackExt } from '../texts';
+import { getNotices, isListedMessage } from '../../shell';
+import { barHeights, grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, showMessage } from '../../ui';
+import { FilteredList } from '../FilteredList';
+import { filterTexts, langPackExt } from '../texts';
 import { getMessages } from './calls';
 import { firstState, type InboxState } from './inboxState';
 import { InstantMessage } from './InstantMessage';
@@ -29,20 +19,17 @@ import { filterRows, type InboxRow, inboxRow } from './rows';
 import { langPack } from './texts';
 
 const beforeRequest = 250;
-/** How long the wheel or the keyboard takes to go before the list changes. */
-const beforeFiltering = 600;
 const spinnerTime = 750;
 
 /** What the school has sent to the member in this school year: found by month, kind and keyword, and opened from here. */
-export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
+export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   readonly screenName = 'NewMessageList';
+  readonly glidesToTop = true;
 
   override state = firstState(this.language);
 
   private readonly today = dateText(new Date());
   private readonly member = this.root.asyncStorage;
-  private readonly list = createRef<ListFrameHandle>();
-  private hideWheel: () => void = () => undefined;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -121,12 +108,13 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
 
   _fetchCategories(): void {
     const texts = langPack[this.language];
-    this.setState({ noticeCategories: [texts.all, ...Object.keys(kinds).map((kind) => texts[kind as MessageKind])] });
+    const labels = Object.keys(kinds).map((kind) => texts[kind as MessageKind]);
+    this.setState({ noticeCategories: [filterTexts[this.language].all, ...labels] });
   }
 
   _fetchMonths(): void {
     const months = monthsOfYear(this.member.school_info.year_start_date, this.today);
-    this.setState({ months: [langPack[this.language].allMonth, ...months] });
+    this.setState({ months: [filterTexts[this.language].allMonth, ...months] });
   }
 
   /** Shows what the filters leave of the messages, from the first row on. */
@@ -140,58 +128,9 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
     this.setState({ loaded: !showsLoading }, () => this.setState(filter));
   }
 
-  private filterSoon(): void {
-    this.after(beforeFiltering, () => this._filterData(true));
-  }
-
-  _presentPicker(kind: 'month' | 'category'): void {
-    if (kind === 'month') this._presentMonthPicker();
-    else this._presentCatPicker();
-  }
-
-  _presentMonthPicker(): void {
-    this.showPicker('monthPickerValue', this.state.months);
-  }
-
-  _presentCatPicker(): void {
-    this.showPicker('categoryPickerValue', this.state.noticeCategories);
-  }
-
-  private showPicker(field: 'monthPickerValue' | 'categoryPickerValue', options: readonly string[]): void {
-    const { confirm, cancel } = langPack[this.language];
-    this.list.current?.scrollToTop();
-    this.setState({ pickerModalVisible: true });
-    this.hideWheel = showWheelPicker({
-      options,
-      selectedIndex: options.indexOf(this.state[field]),
-      confirm,
-      cancel,
-      onConfirm: (option) => {
-        this.setState((state) => ({ ...state, [field]: option }));
-        this._hidePicker();
-        this.filterSoon();
-      },
-      onCancel: () => this._goback(),
-    });
-  }
-
-  _hidePicker(): void {
-    this.setState({ pickerModalVisible: false });
-    this._toggleFilterComponentWidth('reset');
-  }
-
-  /** Backs out of the picker; the choice stays as it was. */
-  _goback(): void {
-    this._hidePicker();
-  }
-
   /** The three filters keep their equal widths; "reset" hides the wheel. */
   _toggleFilterComponentWidth(mode: 'categoryPicker' | 'monthPicker' | 'reset'): void {
     if (mode === 'reset') this.hideWheel();
-  }
-
-  _setSearchKeyWordValue(searchKeyWordValue: string): void {
-    this.setState({ searchKeyWordValue });
   }
 
   /** Takes a photo and tells where it lies. */
@@ -237,16 +176,7 @@ export class NewMessageList extends ScreenBase<'NewMessageList', InboxState> {
     return (
       <View style={styles.page}>
         <View aria-hidden={showsMessage} style={styles.page}>
-          <FilterBar>
-            <FilterButton label={state.monthPickerValue} onPress={() => this._presentPicker('month')} />
-            <FilterButton label={state.categoryPickerValue} onPress={() => this._presentPicker('category')} />
-            <KeywordField
-              value={state.searchKeyWordValue}
-              onChangeText={(keyword) => this._setSearchKeyWordValue(keyword)}
-              onFocus={() => this.list.current?.scrollToTop()}
-              onBlur={() => this.filterSoon()}
-            />
-          </FilterBar>
+          {this.renderFilterBar()}
           <ListFrame
             ref={this.list}
             rows={state.dataSource}

@@ -1,6 +1,8 @@
 import type { Id } from '../../api';
 import type { LanguageCode } from '../../lib/languages';
 import { type InboxMessage, messageKey } from '../../shell';
+import type { ListFilter } from '../listFilter';
+import { filterTexts } from '../texts';
 import { kindOf, type MessageKind } from './kinds';
 import { langPack } from './texts';
 
@@ -41,22 +43,14 @@ export function inboxRow(sent: InboxMessage, language: LanguageCode): InboxRow {
 /** How each of the member's notices stands, by its id. */
 export type SignResults = ReadonlyMap<string, string>;
 
-export interface InboxFilter {
-  /** "2026-01", or the text for all months. */
-  monthPickerValue: string;
-  /** A kind's label, or the text for all kinds. */
-  categoryPickerValue: string;
-  searchKeyWordValue: string;
-}
-
 /** The rows to show. A message about a notice that the member doesn't have is never among them. */
 export function filterRows(
   rows: readonly InboxRow[],
   notices: SignResults,
-  { monthPickerValue: month, categoryPickerValue: type, searchKeyWordValue }: InboxFilter,
+  { monthPickerValue: month, categoryPickerValue: type, searchKeyWordValue }: ListFilter,
   language: LanguageCode,
 ): InboxRow[] {
-  const { all, allMonth } = langPack[language];
+  const { all, allMonth } = filterTexts[language];
   const keyword = searchKeyWordValue.toLowerCase();
   return rows.filter(
     (row) =>

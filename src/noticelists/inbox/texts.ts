@@ -3,10 +3,6 @@ import { languagePack } from '../../lib/languages';
 export const langPack = languagePack({
   title: { zh: '訊息列表', cn: '讯息列表', english: 'Message List' },
   noRecord: { zh: '沒有記錄', cn: '没有记录', english: 'No Record' },
-  confirm: { zh: '完成', cn: '完成', english: 'Done' },
-  cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
-  all: { zh: '所有類別', cn: '所有类别', english: 'All Categories' },
-  allMonth: { zh: '所有月份', cn: '所有月份', english: 'All Months' },
   instantMessage: { zh: '即時訊息', cn: '即时讯息', english: 'Instant Message' },
   noticeMessage: { zh: '通告訊息', cn: '通告讯息', english: 'Notice Message' },
   leaveRequestMessage: { zh: '告假訊息', cn: '告假讯息', english: 'Leave Application Message' },

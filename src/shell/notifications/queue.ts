@@ -1,23 +1,18 @@
-import { parseJsonArray } from '../../lib/parseJsonArray';
-import { serialQueue } from '../../lib/serialQueue';
-import { keyValueStore } from '../../platform/keyValueStore';
 import { rnLog } from '../../platform/log';
 import type { GoogleMessage } from '../../platform/push';
+import { storedList } from '../../platform/storedList';
 import { storedKeys } from '../storedKeys';
 import { fromGoogle, kindOf } from './readPush';
 
-const inTurn = serialQueue();
-
-const read = async () => parseJsonArray<GoogleMessage>(await keyValueStore.getItem(storedKeys.notifications));
-const write = (messages: GoogleMessage[]) => keyValueStore.setItem(storedKeys.notifications, JSON.stringify(messages));
+/** A change that fails is dropped. */
+const queue = storedList<GoogleMessage>(storedKeys.notifications);
 
 /** Keeps an Android message that arrived while nobody looked; the app's next walk over the queue handles it. */
-export const storeMessage = (message: GoogleMessage): Promise<void> =>
-  inTurn(async () => {
-    rnLog('storeBackgroundNotification1');
-    await write([...(await read()), message]);
-    rnLog('storeBackgroundNotification2');
-  }).catch(() => undefined);
+export async function storeMessage(message: GoogleMessage): Promise<void> {
+  rnLog('storeBackgroundNotification1');
+  const stored = await queue.change((messages) => [...messages, message]).catch(() => null);
+  if (stored) rnLog('storeBackgroundNotification2');
+}
 
 const isChat = (message: GoogleMessage) => kindOf(fromGoogle(message).data) === 'chat';
 
@@ -25,12 +20,13 @@ const isChat = (message: GoogleMessage) => kindOf(fromGoogle(message).data) === 
  * Hands over all messages that wait, the oldest first. Class messages are taken out: whoever gets them counts them. When
  * `handle` says that nothing is left to do, the queue is emptied.
  */
-export const handleMessages = (handle: (messages: GoogleMessage[]) => 'done' | 'goes on'): Promise<void> =>
-  inTurn(async () => {
-    const messages = await read();
-    await write(handle(messages) === 'done' ? [] : messages.filter((message) => !isChat(message)));
-  }).catch(() => undefined);
+export async function handleMessages(handle: (messages: GoogleMessage[]) => 'done' | 'goes on'): Promise<void> {
+  const rest = (messages: GoogleMessage[]) =>
+    handle(messages) === 'done' ? [] : messages.filter((message) => !isChat(message));
+  await queue.change(rest).catch(() => null);
+}
 
 /** Forgets the Android messages that wait to be handled, except class messages: those stay until they are counted. */
-export const emptyNotifications = (): Promise<void> =>
-  inTurn(async () => write((await read()).filter(isChat))).catch(() => undefined);
+export async function emptyNotifications(): Promise<void> {
+  await queue.change((messages) => messages.filter(isChat)).catch(() => null);
+}

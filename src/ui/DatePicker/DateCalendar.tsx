@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { addMonths, monthsBetween } from '../../lib/days';
 import { dateText } from '../../lib/dates';
 import { IconButton } from '../IconButton';
 import { MonthPage } from '../MonthGrid/MonthPage';
 import { weekdayLabels } from '../MonthGrid/monthRules';
-import { grey, radius, shadow, space, touchSize, typography } from '../scale';
+import { grey, radius, shadow, space, typography } from '../scale';
 import { Text } from '../Text';
+import { TextButton } from '../TextButton';
 import { useTheme } from '../theme';
 import { uiTexts } from '../texts';
 import type { DateChoiceProps } from '.';
@@ -23,16 +24,6 @@ export function DateCalendar({ date, title, confirm, cancel, onConfirm, onCancel
   const [month, setMonth] = useState(() => monthsBetween(today, date));
   const turn = (name: 'play-back' | 'chevron-back' | 'chevron-forward' | 'play-forward', label: string, by: number) => (
     <IconButton name={name} label={label} size={18} color={grey.soft} onPress={() => setMonth(month + by)} />
-  );
-  const button = (label: string, color: string, onPress: () => void) => (
-    <Pressable
-      role="button"
-      aria-label={label}
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
-    >
-      <Text style={[styles.label, { color }]}>{label}</Text>
-    </Pressable>
   );
   return (
     <View role="dialog" aria-modal aria-label={title} style={[styles.card, { width }]}>
@@ -68,8 +59,8 @@ export function DateCalendar({ date, title, confirm, cancel, onConfirm, onCancel
         onSelect={setChosen}
       />
       <View style={styles.buttons}>
-        {button(cancel, grey.soft, onCancel)}
-        {button(confirm, darkTintColor, () => onConfirm(chosen))}
+        <TextButton label={cancel} color={grey.soft} onPress={onCancel} />
+        <TextButton label={confirm} color={darkTintColor} onPress={() => onConfirm(chosen)} />
       </View>
     </View>
   );
@@ -85,7 +76,4 @@ const styles = StyleSheet.create({
   weekdays: { flexDirection: 'row', justifyContent: 'center' },
   weekday: { ...typography.tiny, textAlign: 'center', color: grey.soft },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', padding: space.s },
-  button: { minWidth: 72, minHeight: touchSize, paddingHorizontal: space.m, justifyContent: 'center' },
-  pressed: { opacity: 0.5 },
-  label: { ...typography.body, fontWeight: '700', textAlign: 'center' },
 });
