@@ -54,6 +54,8 @@ const cases: Case[] = [
   [inModule, inAsync('if (app) { const state = app.state; log(state); }'), 'no-restricted-syntax'],
   [inModule, 'export const f = async ({ state }: RootAccess) => state;', 'no-restricted-syntax'],
   [inModule, 'export class Page { async f() { const { root } = this; return root; } }', 'no-restricted-syntax'],
+  [inModule, 'export class Page { async f() { const root = this.root; return root; } }', 'no-restricted-syntax'],
+  [inModule, 'export class Page { async f() { const { state } = this.app; return state; } }', 'no-restricted-syntax'],
   [inModule, inAsync('const { language } = app.state; log(language, app.state.region);'), null],
   [inModule, 'export function f(app: RootAccess) { const { state } = app; return state; }', null],
 
