@@ -29,7 +29,7 @@ function phone(os) {
       ...preset.transform,
     },
     transformIgnorePatterns: [
-      '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|nitro-core|@shopify|@noble))',
+      '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|nitro-core|@noble))',
       ...preset.transformIgnorePatterns.slice(1),
     ],
   };

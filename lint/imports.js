@@ -1,4 +1,5 @@
-// Who may import what in `src`, and who may use a browser's globals. `imports.test.ts` shows a case of each rule.
+// Who may import what in `src`, who may use a browser's globals, and what no code here should say. `imports.test.ts` shows
+// a case of each rule.
 const boundaries = require('eslint-plugin-boundaries');
 const noCycles = require('./noCycles');
 
@@ -75,6 +76,41 @@ const rawText = {
     "ImportDeclaration[source.value='react-native'][importKind='value'] ImportSpecifier[importKind='value'][imported.name=/^(Text|TextInput)$/]",
   message: "Take Text and TextInput from src/ui: they carry the app's text defaults.",
 };
+
+const untranslated = {
+  selector: 'JSXText[value=/\\p{L}/u]',
+  message:
+    "Texts belong in the module's texts.ts, each in three languages. What is the same in all of them is written as an expression: {'EN'}.",
+};
+
+const parsedDate = {
+  selector: "NewExpression[callee.name='Date'][arguments.length=1]",
+  message:
+    'Phones and browsers read a text differently: take parseDay (src/lib/days). For anything but a text, disable this line and say what it is.',
+};
+
+/** `app.state` and a screen's `this.root` are the same record, which each merge replaces. Single fields of it are free. */
+const keptState = {
+  selector: [
+    "VariableDeclarator:matches([init.name=/^(app|root)$/], [init.property.name='app']) > ObjectPattern.id > Property[key.name='state']",
+    "VariableDeclarator[id.type='Identifier'] > MemberExpression.init[property.name='state']:matches([object.name=/^(app|root)$/], [object.property.name='app'])",
+    "> ObjectPattern[typeAnnotation.typeAnnotation.typeName.name=/^(RootAccess|AppHandle|Pick)$/] > Property[key.name='state']",
+    "VariableDeclarator[init.type='ThisExpression'] > ObjectPattern.id > Property[key.name='root']",
+    "VariableDeclarator[id.type='Identifier'] > MemberExpression.init[property.name='root'][object.type='ThisExpression']",
+  ]
+    .map((taken) => `:function[async=true] ${taken}`)
+    .join(', '),
+  message:
+    'After a wait this state is out of date, and another member may have signed in: read app.state (or this.root) anew each time.',
+};
+
+const allSyntax = [wholeReactNative, rawText, untranslated, parsedDate, keptState];
+
+/** The last entry for a file replaces the others, so each names all that these files may not say. */
+const refuseSyntax = (files, { except = [] } = {}) => ({
+  files,
+  rules: { 'no-restricted-syntax': ['error', ...allSyntax.filter((one) => !except.includes(one))] },
+});
 
 const entryPoints = (...more) => [
   'error',
@@ -178,15 +214,14 @@ module.exports = [
           patterns: [{ group: ['react-native/*'], message: deviceMessage }],
         },
       ],
-      'no-restricted-syntax': ['error', wholeReactNative, rawText],
       'no-restricted-globals': [
         'error',
         { globals: browserGlobals.map((name) => ({ name, message: deviceMessage })), checkGlobalObject: true },
       ],
     },
   },
-  {
-    files: ['src/ui/Text.tsx', 'src/ui/TextInput.tsx'],
-    rules: { 'no-restricted-syntax': ['error', wholeReactNative] },
-  },
+  refuseSyntax(['src/**/*.{ts,tsx}']),
+  refuseSyntax(['src/platform/**/*.{ts,tsx}'], { except: [wholeReactNative, rawText] }),
+  refuseSyntax(['src/ui/Text.tsx', 'src/ui/TextInput.tsx'], { except: [rawText] }),
+  refuseSyntax(['src/lib/**/*.ts', 'src/**/*.test.ts'], { except: [parsedDate] }),
 ];

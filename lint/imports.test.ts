@@ -5,6 +5,8 @@ type Case = [file: string, code: string, refusedBy: string | null];
 
 const inModule = 'src/home/new.ts';
 
+const inAsync = (code: string) => `export async function f(app: RootAccess) { ${code} }`;
+
 const cases: Case[] = [
   [inModule, "import '../shell'; import '../viewers'; import '../ui'; import '../platform/links';", null],
   [inModule, "import { View, type ViewProps } from 'react-native'; export default { View } as ViewProps;", null],
@@ -40,6 +42,22 @@ const cases: Case[] = [
   ['src/viewers/openLink.ts', "import '.';", 'local/no-cycles'],
   ['src/api/futch.ts', "export const upload = () => require('./familyUpload');", 'local/no-cycles'],
   ['src/viewers/openLink.ts', "export type { PDFViewer } from '.';", null],
+
+  ['src/home/new.tsx', "import { Text } from '../ui'; export default <Text>Hello</Text>;", 'no-restricted-syntax'],
+  ['src/home/new.tsx', "import { Text } from '../ui'; export default <Text>{'EN'} 1/2</Text>;", null],
+  [inModule, "new Date('2024-03-09');", 'no-restricted-syntax'],
+  ['src/platform/links/new.ts', "new Date('2024-03-09');", 'no-restricted-syntax'],
+  [inModule, 'new Date(); new Date(2024, 2, 9);', null],
+  ['src/lib/new.ts', 'new Date(0);', null],
+
+  [inModule, inAsync('const { state } = app; log(state);'), 'no-restricted-syntax'],
+  [inModule, inAsync('if (app) { const state = app.state; log(state); }'), 'no-restricted-syntax'],
+  [inModule, 'export const f = async ({ state }: RootAccess) => state;', 'no-restricted-syntax'],
+  [inModule, 'export class Page { async f() { const { root } = this; return root; } }', 'no-restricted-syntax'],
+  [inModule, 'export class Page { async f() { const root = this.root; return root; } }', 'no-restricted-syntax'],
+  [inModule, 'export class Page { async f() { const { state } = this.app; return state; } }', 'no-restricted-syntax'],
+  [inModule, inAsync('const { language } = app.state; log(language, app.state.region);'), null],
+  [inModule, 'export function f(app: RootAccess) { const { state } = app; return state; }', null],
 
   [inModule, '[2, 1].toSorted();', 'no-restricted-properties'],
 ];

@@ -1,15 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, render, screen } from '@testing-library/react-native';
-import { format } from 'node:util';
 import { createElement } from 'react';
 import { AppRegistry } from 'react-native';
 import { type School, type SchoolOptions, startSchool } from '../../school/server';
 import type { AppHandle, Destination, RouteName, Routes } from '../../src/shell';
 import { extra } from '../natives/expo-constants';
 import { secrets } from '../natives/expo-secure-store';
+import { complain, expectNoComplaints, watchConsole } from './complaints';
 import { createDisk, removeDisk } from './disk';
 import { nativesIdle } from './native';
-import { eventually, letTimePass } from './time';
+import { endTest, eventually, letTimePass } from './time';
 
 /** The file's school and the mounted `App`; both exist once the first test starts. */
 export let school: School;
@@ -26,40 +26,31 @@ interface AppOptions {
 /** The same ordinary school day as in the browser's flows. */
 const schoolDay = new Date('2026-01-14T10:00:00');
 
-/** Warnings of development builds that say nothing about the app. */
-const harmless = /^(InteractionManager|Non-serializable values|WebView: `source.headers`)/;
-
 /**
  * Call once at the top of a test file. It starts a school and mounts the real `index.ts`; each test then begins on the
- * home screen, or on the sign-in screen. A test fails on any warning or error in the console, and on a request that
- * the school doesn't understand.
+ * home screen, or on the sign-in screen. Any warning or error in the console fails a test at its next wait, and so does
+ * a request that the school doesn't understand.
  */
 export function setUpApp({ situation, signedIn = true, stored = {} }: AppOptions = {}): void {
-  const complaints: string[] = [];
-  let misunderstood = 0;
-
   beforeAll(async () => {
     createDisk();
     jest.useFakeTimers({ now: schoolDay, doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
-    school = await startSchool({ situation: situation ?? 'parent with two children' });
+    school = await startSchool({ situation: situation ?? 'parent with two children', complain });
     extra.schoolHost = new URL(school.address).host;
     if (signedIn) await storeSignIn();
     await AsyncStorage.multiSet(Object.entries(stored));
 
     if (!process.env['PHONE_LOG']) jest.spyOn(console, 'info').mockImplementation(() => undefined);
-    for (const level of ['warn', 'error'] as const) {
-      jest.spyOn(console, level).mockImplementation((...values) => complaints.push(format(...values).slice(0, 1500)));
-    }
+    watchConsole();
 
     mount();
     await expectScreen(signedIn ? 'MainScreen' : 'Login');
   });
 
   afterEach(async () => {
+    await endTest();
     if (signedIn && app.state.currentScreen !== 'MainScreen') await open('MainScreen');
-    const requests = school.misunderstood.slice(misunderstood);
-    misunderstood += requests.length;
-    expect([...complaints.splice(0).filter((text) => !harmless.test(text)), ...requests]).toEqual([]);
+    expectNoComplaints();
   });
 
   afterAll(async () => {

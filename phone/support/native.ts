@@ -49,10 +49,18 @@ export function inRealTime<Result>(work: Promise<Result>): Promise<Result> {
   return work;
 }
 
+let endWait = (): void => undefined;
+
 /** Resolves when all such work has ended, with what it started in turn. */
 export async function nativesIdle(): Promise<void> {
   do {
-    await Promise.all(pending);
+    await Promise.race([Promise.all(pending), new Promise<void>((resolve) => (endWait = resolve))]);
     await new Promise((resolve) => setImmediate(resolve));
   } while (pending.size > 0);
+}
+
+/** Waits no longer for what is under way: it may never end. */
+export function abandonNatives(): void {
+  pending.clear();
+  endWait();
 }

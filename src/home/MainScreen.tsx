@@ -213,7 +213,7 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
     if (!loaded || !isSignedIn(member)) {
       return (
         <View style={[styles.page, styles.waiting]}>
-          <Text style={styles.wait}>Please wait...</Text>
+          <Text style={styles.wait}>{'Please wait...'}</Text>
         </View>
       );
     }

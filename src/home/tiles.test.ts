@@ -17,8 +17,8 @@ const member = (change: Partial<FamilySession> = {}, ...switches: string[]): Fam
   ...change,
 });
 
-const names = (shown: FamilySession, { current = shown, region = 'hk' as const, ownEdition = true } = {}) =>
-  tilesFor({ member: shown, current, region, ownEdition })
+const names = (shown: FamilySession, { region = 'hk' as const, ownEdition = true } = {}) =>
+  tilesFor({ member: shown, region, ownEdition })
     .map(({ name }) => name)
     .join(' ');
 

@@ -5,9 +5,7 @@ import type { TileKey } from '../ui/editionPictures';
 
 /** Whom the tiles are for. */
 export interface Whom {
-  /** The member as the home screen shows them, and as the shared state has them: a switch of accounts changes that first. */
   member: FamilySession;
-  current: FamilySession;
   region: RegionCode;
   /** The installed package is the maker's own edition. */
   ownEdition: boolean;
@@ -38,8 +36,8 @@ const aiAlbumSchool = '99958892';
 /** The grades whose children apply for a primary school. */
 const applyingGrades = ['303', '304'];
 
-const applies: Shown = ({ region, current }) =>
-  region === 'hk' && current.user_type === 'STUDENT' && applyingGrades.includes(String(current.grade_type_id));
+const applies: Shown = ({ region, member }) =>
+  region === 'hk' && member.user_type === 'STUDENT' && applyingGrades.includes(String(member.grade_type_id));
 
 /** A route, or a word for what takes more than that. */
 type Tap = Opening | 'siblingApp' | 'notices' | 'albums' | 'attendanceImage' | 'FormWebView';
@@ -78,7 +76,7 @@ const tiles = [
   tile(
     'chatting',
     'chatting',
-    (whom) => chattingSchools.includes(String(whom.current.school_id)) || on('group_communication')(whom),
+    (whom) => chattingSchools.includes(String(whom.member.school_id)) || on('group_communication')(whom),
     opens('GroupChatMain'),
   ),
   tile('instant_message', 'message', on('instant_messaging'), opens('NewMessageList')),
@@ -112,7 +110,7 @@ const tiles = [
   tile(
     'aialbum',
     'aialbum',
-    (whom) => String(whom.current.school_id) === aiAlbumSchool || both(parents, on('ai_photo_album_p'))(whom),
+    (whom) => String(whom.member.school_id) === aiAlbumSchool || both(parents, on('ai_photo_album_p'))(whom),
     opens('AIAlbumList', albumsOf('STUDENT')),
   ),
   tile('video', 'video', on('video'), opens('VideoList')),

@@ -318,7 +318,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     void resetServerBadge(this);
   }
 
-  /** The phone's own badge needs no resetting here; callers still say when it would. */
+  /** Does nothing, and nothing calls it: `clearDelivered` takes the number off the app's icon. */
   _resetBadgeNumber(): void {}
 
   // Permissions and pickers

@@ -60,6 +60,7 @@ const withQuote = (reply: Message, message: Message): Message => ({
 
 /** Nothing for one that is another's to write, or that tells no time. */
 function readingTime(readlog: Message): number | undefined {
+  // eslint-disable-next-line no-restricted-syntax -- milliseconds
   const time = /^\d+$/.test(readlog.msg) ? new Date(Number(readlog.msg)).getTime() : NaN;
   return sameId(recipientsOf(readlog)[0], readlog.extra.user_id) && !Number.isNaN(time) ? time : undefined;
 }

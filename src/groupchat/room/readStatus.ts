@@ -11,6 +11,7 @@ export function readStatus(message: Message, readlogs: Folded['readlogMessages']
     .filter(({ user_id }) => includesId(target, user_id))
     .map(({ user_id: id, user_name: name }) => {
       const entered = readlogs.get(String(id));
+      // eslint-disable-next-line no-restricted-syntax -- milliseconds
       const hasRead = entered !== undefined && datetimeText(new Date(entered)) >= timeOf(message);
       return { id, name, isStaff: includesId(audience.staffUserIds, id), hasRead };
     });

@@ -9,9 +9,9 @@ export function LanguageToggle({ language, onPress }: { language: LanguageCode; 
   const english = language === 'english';
   return (
     <Pressable role="button" aria-label={english ? '中文' : 'English'} onPress={onPress} style={styles.toggle}>
-      <Text style={[styles.text, !english && styles.other]}>EN</Text>
+      <Text style={[styles.text, !english && styles.other]}>{'EN'}</Text>
       <Text style={styles.text}>／</Text>
-      <Text style={[styles.text, english && styles.other]}>中文</Text>
+      <Text style={[styles.text, english && styles.other]}>{'中文'}</Text>
     </Pressable>
   );
 }

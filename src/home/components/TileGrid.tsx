@@ -26,12 +26,9 @@ const pictureOf = ({ picture }: TileRecord, iconSets: TilePictures) =>
 
 /** The features that the school has switched on for this member. */
 export function TileGrid({ root, member, tablet, onPress }: TileGridProps) {
-  const { screenWidth, language, iconSets, region, asyncStorage } = root;
+  const { screenWidth, language, iconSets, region } = root;
   const titles = { ...langPack[language], siblingApp: 'TAMSAPLUMO' };
-  const tiles = useMemo(
-    () => tilesFor({ member, current: asyncStorage, region, ownEdition }),
-    [member, asyncStorage, region],
-  );
+  const tiles = useMemo(() => tilesFor({ member, region, ownEdition }), [member, region]);
   // Phones add widths up with rounding errors: three exact thirds don't fit into every screen, and the third tile wraps.
   const width = Math.floor(screenWidth / (tablet ? 5 : 3));
   return (

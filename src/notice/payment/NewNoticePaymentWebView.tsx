@@ -161,7 +161,7 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
         )}
         {(paymentUrl === '' || paymentUrl === blankPage) && (
           <View style={styles.waiting}>
-            <Text style={styles.loading}>Loading...</Text>
+            <Text style={styles.loading}>{'Loading...'}</Text>
           </View>
         )}
       </View>

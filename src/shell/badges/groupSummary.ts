@@ -47,6 +47,7 @@ export function readRecord({ id, msg, title, create_time, extra }: ChatMessage):
 }
 
 /** The instant that a read mark tells in its text, in milliseconds. */
+// eslint-disable-next-line no-restricted-syntax -- milliseconds
 const markedInstant = ({ text }: GroupRecord): Date => new Date(parseInt(text, 10));
 
 /** Whether a record says when the member has read the group. */
@@ -60,6 +61,7 @@ export const chatPreview = (from: Id, title: string, text: string): string =>
 const isMessage = ({ status }: GroupRecord): boolean => !['readlog', 'delete', 'edit'].includes(status ?? '');
 
 function weekBefore(now: Date): Date {
+  // eslint-disable-next-line no-restricted-syntax -- a copy
   const date = new Date(now);
   date.setDate(date.getDate() - 7);
   return date;

@@ -96,10 +96,9 @@ async function _getSharedGroupPreferences(root: RootAccess): Promise<void> {
 
 /** Makes a language and a region that came from outside this app's own, as far as it knows them. */
 export async function takeOver(root: RootAccess, from: { language: string; region: string }): Promise<void> {
-  const { state } = root;
   await root.mergeAsync({
-    language: isLanguageCode(from.language) ? from.language : state.language,
-    region: isRegionCode(from.region) ? from.region : state.region,
+    language: isLanguageCode(from.language) ? from.language : root.state.language,
+    region: isRegionCode(from.region) ? from.region : root.state.region,
   });
   try {
     await keyValueStore.setItem(storedKeys.language, root.state.language);

@@ -24,7 +24,7 @@ export function CarouselActions({ params, onPress }: CarouselActionsProps) {
           style={({ pressed }) => [styles.button, pressed && styles.pressed]}
         >
           <Glyph name="folder" size={34} color={grey.white} />
-          <Text style={styles.cover}>Cover</Text>
+          <Text style={styles.cover}>{'Cover'}</Text>
         </Pressable>
       ) : (
         <Pressable

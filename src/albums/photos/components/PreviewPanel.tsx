@@ -50,7 +50,7 @@ export function PreviewPanel({ uris, onRemove, onDone, onPhoto, onCancel }: Prev
             onPress={onPhoto}
             style={({ pressed }) => [styles.camera, pressed && styles.pressed]}
           >
-            <Text style={styles.cameraText}>Photo</Text>
+            <Text style={styles.cameraText}>{'Photo'}</Text>
           </Pressable>
           <Button kind="quiet" label="Cancel" color={grey.soft} onPress={onCancel} style={styles.button} />
         </View>

@@ -45,7 +45,7 @@ export function TemperatureField({ value, typing, onFocus, onBlur, frameStyle }:
           onBlur={() => onBlur?.()}
         />
       </View>
-      <Text style={styles.unit}>°C</Text>
+      <Text style={styles.unit}>{'°C'}</Text>
     </View>
   );
 }
