@@ -36,6 +36,7 @@ async function countGroups(root: RootAccess, client: Client, isRunning: IsRunnin
   if (!isRunning()) return;
 
   const response = await getConversations(client, { timeout });
+  if (!isRunning()) return;
   const topics = isAccepted(response) ? response.data.filter(isLedByMember).map(({ topic }) => topic) : [];
   if (topics.length === 0) return;
   const memberId = String(client.member.id);
