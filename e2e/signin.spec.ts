@@ -95,11 +95,18 @@ test('what goes wrong is said, and what was typed stays', async ({
     { name: 'noaccess', says: 'Login Failure - This account does not own the Intranet App permission.' },
     { name: 'leftschool', says: 'Login Failure - There is an account problem.' },
     { name: 'notoken', says: 'Login Failure - There is an account problem.' },
-    { name: 'lokyi', mishap: 'no answer', says: accountOrPassword },
-    { name: 'lokyi', mishap: 'no JSON', says: accountOrPassword },
+    { name: 'lokyi', mishap: 'no answer', says: 'Server response timeout. Please try again.' },
+    { name: 'lokyi', mishap: 'no JSON', says: 'Server response timeout. Please try again.' },
+    {
+      name: 'lokyi',
+      mishap: 'no answer',
+      offline: true,
+      says: 'Please check the network connection and try again later.',
+    },
   ] as const;
   for (const day of days) {
     if ('mishap' in day) school.goWrong('/api/app/user/login', day.mishap, 1);
+    if ('offline' in day) await page.evaluate(() => void (window.phone.offline = true));
     const typed = 'typed' in day ? day.typed : password;
     await account(page).fill(day.name);
     await passwordField(page).fill(typed);

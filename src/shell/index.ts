@@ -26,7 +26,7 @@ export { Screen, untilSeen, type Operation } from './Screen';
 export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { endOfProgress } from './startup/stages';
-export { tellUnknownOutcome } from './unknownOutcome';
+export { noResponseText, tellUnknownOutcome } from './unknownOutcome';
 export { storedKeys } from './storedKeys';
 export { Vibrate } from './Vibrate';
 export { shareLogin } from './account/sharedLogin';

@@ -1,3 +1,4 @@
+import type { Failed } from '../api';
 import { showMessage } from '../ui/alert';
 import type { RootAccess } from './contract';
 import { langPack } from './texts';
@@ -10,3 +11,7 @@ export function tellUnknownOutcome({ state }: Pick<RootAccess, 'state'>): void {
   const { message, unknownOutcome, iGotIt } = langPack[state.language];
   showMessage(message, unknownOutcome, iGotIt);
 }
+
+/** Says why there was no response, for a call that may simply be made again. */
+export const noResponseText = (texts: Record<'noNetwork' | 'timeout', string>, { reason }: Failed): string =>
+  reason === 'offline' ? texts.noNetwork : texts.timeout;

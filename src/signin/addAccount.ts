@@ -1,8 +1,8 @@
-import { isLost, logResponse } from '../api';
+import { isLost, isUnanswered, logResponse } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { sameId } from '../lib/sameId';
 import type { AccountChange, AppHandle, Client, LiveScreens } from '../shell';
-import { allMemberList, logout, refreshSignIn, registerDevice } from '../shell';
+import { allMemberList, logout, noResponseText, refreshSignIn, registerDevice } from '../shell';
 import { addMember, type Credentials, login } from './calls';
 
 type Texts = AppHandle['_langPack'][LanguageCode];
@@ -17,6 +17,7 @@ export async function addAccount(client: Client, credentials: Credentials, texts
   const { firstLogin, addMember: adding } = texts.apiResults;
   const trial = await login(client.with({ deviceId: `${client.deviceId}_dummy` }), credentials);
   logResponse('loginResult', trial);
+  if (isUnanswered(trial)) return noResponseText(texts.apiException, trial);
   if (trial.result === 106) return firstLogin.code_106;
   if (trial.result === 21) return firstLogin.code_21;
   if (!trial.ok || !trial.data.access_token) return firstLogin.code_x;

@@ -1,7 +1,7 @@
-import type { ApiResponse } from '../api';
+import { type ApiResponse, isUnanswered } from '../api';
 import { fillIn } from '../lib/languages';
 import { rnLog } from '../platform/log';
-import { type AccountChange, type AppHandle, isStaff } from '../shell';
+import { type AccountChange, type AppHandle, isStaff, noResponseText } from '../shell';
 import { showMessage, showQuestion } from '../ui';
 import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
@@ -22,10 +22,11 @@ export interface SignInCallbacks {
 }
 
 /** The message for a sign-in that gave no token. */
-function refusalOf(response: ApiResponse<SignInRecord>): 'code_21' | 'code_106' | 'code_x' {
-  if (response.ok) return 'code_x';
-  if (response.reason !== 'refused' || response.result === 106) return 'code_106';
-  return response.result === 21 ? 'code_21' : 'code_x';
+function refusalText({ _langPack, state }: AppHandle, response: ApiResponse<SignInRecord>): string {
+  const { apiException, apiResults } = _langPack[state.language];
+  if (isUnanswered(response)) return noResponseText(apiException, response);
+  const { code_21, code_106, code_x } = apiResults.login;
+  return response.result === 106 ? code_106 : response.result === 21 ? code_21 : code_x;
 }
 
 /** Signs in with what was typed. A refusal is shown in an alert, and the form stays as it is. */
@@ -46,9 +47,8 @@ export async function requestSignIn(
     app._previousLogins(record);
   }
   if (!record?.access_token) {
-    const { language } = app.state;
-    const { hint, iGotIt } = langPack[language];
-    showMessage(hint, app._langPack[language].apiResults.login[refusalOf(response)], iGotIt);
+    const { hint, iGotIt } = langPack[app.state.language];
+    showMessage(hint, refusalText(app, response), iGotIt);
   } else if (record.is_first_login) {
     offerRegistration(app, record, callbacks);
   } else {

@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
 import { Keyboard } from 'react-native';
-import type { Failed, Refused } from '../api';
+import { type Failed, isUnanswered, type Refused } from '../api';
 import { wait } from '../lib/wait';
-import { type AppHandle, type HeaderOptions, Screen, timedOut } from '../shell';
+import { type AppHandle, type HeaderOptions, noResponseText, Screen, timedOut } from '../shell';
 import { focusNext, showMessage, type TextInputHandle } from '../ui';
 import { wizardPack } from './texts';
 import type { StepName, StepProps, WizardContext, WizardHandle, WizardShape } from './types';
@@ -73,11 +73,11 @@ export abstract class WizardStep<
   }
 
   /** What the error line says to a failed call of the platform's user service; empty for a result without a text. */
-  failureText(operation: keyof ResultTables, { reason, result }: Refused | Failed): string {
-    const { timeout, noNetwork, user } = this.app._langPack[this.language].apiException;
-    if (reason === 'offline') return noNetwork;
-    if (reason !== 'refused' || result === timedOut) return timeout;
-    return (user[operation] as Record<string, string>)[`code_${result}`] ?? '';
+  failureText(operation: keyof ResultTables, failure: Refused | Failed): string {
+    const texts = this.app._langPack[this.language].apiException;
+    if (isUnanswered(failure)) return noResponseText(texts, failure);
+    if (failure.result === timedOut) return texts.timeout;
+    return (texts.user[operation] as Record<string, string>)[`code_${failure.result}`] ?? '';
   }
 
   /** An outcome's alert. It stays when the step closes. */
