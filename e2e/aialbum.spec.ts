@@ -74,7 +74,7 @@ test('a refused token is told, and nothing is asked of the service', async ({
   await openScreen('AIAlbumList');
   await acknowledge(page, 'Fail to generate TamsaPlumo Token.');
   await pullDown();
-  await expect(page.getByText('Getting data, please wait...')).toBeVisible();
+  await expect(page.getByText('The list could not be loaded.')).toBeVisible();
   await expect(page.getByTestId('busy')).toHaveCount(0);
   expect(school.received.filter(({ host }) => host === 'album/v1')).toEqual([]);
 });

@@ -114,7 +114,7 @@ test("the header's toggle is the choice for other screens and the next start; th
   await expect(box).toHaveCSS('height', '25px');
 });
 
-test('a failed month is empty, and without any response the calendar folds', async ({
+test('a refused month is empty; without any response it is not called so, and the calendar folds', async ({
   page,
   school,
   openScreen,
@@ -124,7 +124,8 @@ test('a failed month is empty, and without any response the calendar folds', asy
   for (const fault of faults) {
     school.goWrong(listPath, fault);
     await openScreen('AttendanceList', params);
-    await expect(page.getByText('No Matched Record')).toBeVisible();
+    const says = typeof fault === 'string' ? 'The list could not be loaded.' : 'No Matched Record';
+    await expect(page.getByText(says)).toBeVisible();
     await expect(page.getByText('Total Days:0')).toBeVisible();
     await expect(page.getByRole('progressbar')).toHaveCount(0);
     await expect(button(page, typeof fault === 'string' ? 'Open Calendar' : 'Close Calendar')).toBeVisible();

@@ -156,7 +156,7 @@ test('a month that could not be had says so; one that is shown stays, in either 
   }
   await swipe('next');
   expect(await listed(page)).toEqual([]);
-  await expect(page.getByRole('status')).toContainText('The calendar could not be loaded.');
+  await expect(page.getByText('The list could not be loaded.')).toBeVisible();
   await expect(page.getByTestId('busy')).toHaveCount(0);
 
   school.goWrong(path, { result: 21 });

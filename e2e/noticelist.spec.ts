@@ -266,7 +266,7 @@ test('what could not be had when the list opened comes with the next reload', as
   school.goWrong(listPath, 'no answer', 1);
   school.goWrong(categoryPath, 'no answer', 1);
   await openScreen('NewNoticeList');
-  await expect(page.getByText('No Record')).toBeVisible();
+  await expect(page.getByText('The list could not be loaded.')).toBeVisible();
   await pullDown(page);
   await letTimePass(1500);
   await expect(row(page, 'Outing')).toBeVisible();

@@ -10,15 +10,23 @@ const reply = [{ question: 'What?', answers: ['Scarf'], quantities: [2] }];
 
 test.use({ situation: { who: 'mswong', notices: [{ title: same('Order'), state: 'signed', questions, reply }] } });
 
-const noRecord = (page: Page) => expect(page.getByText('No Record')).toBeVisible();
+type ShowsFailure = (page: Page, code: string) => Promise<void>;
 
-async function emptyTable(page: Page) {
+/** Without a response nobody knows whether the list is empty. */
+const list =
+  (showsRefusal: (page: Page) => Promise<void>): ShowsFailure =>
+  (page, code) =>
+    code ? showsRefusal(page) : expect(page.getByText('The list could not be loaded.')).toBeVisible();
+
+const noRecord = list((page) => expect(page.getByText('No Record')).toBeVisible());
+
+const emptyTable = list(async (page) => {
   await expect(summaryBar(page)).toHaveAccessibleName(/^Summary, Signed 0%, Read 0%, Signed 0, Read 0, Unread 0/);
   expect(await rowsOf(page, 'table-row')).toEqual([]);
-}
+});
 
 /** Each screen with its call, and how it shows a failure. */
-const screens: [RouteName, string, (page: Page, code: string) => Promise<void>][] = [
+const screens: [RouteName, string, ShowsFailure][] = [
   ['NoticeReportNoticeList', 'get_school_notice_list', noRecord],
   ['NoticeReportReadLogSummary', 'get_group_list', emptyTable],
   ['NoticeReportReadLogByClass', 'get_readlog_list', emptyTable],

@@ -1,5 +1,5 @@
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
-import { dataOr, read } from '../api';
+import { dataOr, isUnanswered, read } from '../api';
 import { wait } from '../lib/wait';
 import { device } from '../platform/device';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../shell';
@@ -24,6 +24,8 @@ interface AIAlbumListState extends SharedState {
   albumType: AlbumType;
   dataSource: AIAlbum[];
   fetchInited: boolean;
+  /** The albums got no response, and none are held. */
+  hasFailed: boolean;
   isRefreshing: boolean;
   displayAlbumType: boolean;
   displaySpotlight: boolean;
@@ -41,6 +43,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     albumType: 'class',
     dataSource: [],
     fetchInited: false,
+    hasFailed: false,
     isRefreshing: false,
     displayAlbumType: false,
     displaySpotlight: false,
@@ -71,6 +74,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
 
   private async start(tamsaplumoToken: string): Promise<void> {
     if (this.closed) return;
+    this.setState({ hasFailed: tamsaplumoToken === '' });
     if (tamsaplumoToken === '') return tell(this.language, hubTexts[this.language].genTokenError);
     await this.setStateAsync({ tamsaplumoToken });
     this.endBusy = this.holdBusy();
@@ -153,15 +157,21 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   async _fetchDataSource(albumType = this.state.albumType, delay = 500): Promise<void> {
     if (this.state.tamsaplumoToken === '') return;
     const { isStale } = this.begin('albums');
-    this.setState({ dataSource: [], fetchInited: false });
+    this.setState({ dataSource: [], fetchInited: false, hasFailed: false });
     await wait(delay);
     const response = isStale() ? undefined : await getAlbums(this.service, albumType);
     if (!response || isStale()) return;
     this.endBusy();
     this.albums = dataOr(response, []) ?? this.albums.filter((album) => album.albumType === albumType);
-    this.setState({ dataSource: this.albums, fetchInited: true, isRefreshing: false });
+    const hasFailed = isUnanswered(response) && this.albums.length === 0;
+    this.setState({ dataSource: this.albums, fetchInited: true, isRefreshing: false, hasFailed });
     if (response.ok || albumType === 'personal') this._fetchFaceInitStatus();
   }
+
+  private readonly retry = (): void => {
+    if (this.state.tamsaplumoToken === '') this.didMount();
+    else void this.whileBusy(() => this._fetchDataSource());
+  };
 
   private readonly onPull = (): void => {
     if (this.state.tamsaplumoToken === '') return;
@@ -281,6 +291,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
           columns={numColumns()}
           emptyText={this._renderEmptyText()}
           emptyPicture={this.state.fetchInited && 'aialbum'}
+          onRetry={this.state.hasFailed && this.retry}
           emptyStyle={pageStyles.emptyText}
           refreshing={this.state.isRefreshing}
           onRefresh={this.onPull}

@@ -1,4 +1,5 @@
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
+import { isUnanswered } from '../api';
 import { isTabletSize } from '../lib/tablet';
 import { files } from '../platform/files';
 import { type HeaderOptions, type ScreenContext, Vibrate } from '../shell';
@@ -23,6 +24,8 @@ import { commonTexts, filled } from './texts';
 
 interface AIPhotoListState extends LoadedPhotos {
   fetchInited: boolean;
+  /** The first page got no response. */
+  hasFailed: boolean;
   isRefreshing: boolean;
   /** By id, in the order of choosing. Null outside the selection mode. */
   selection: ReadonlyMap<string, AIPhoto> | null;
@@ -40,6 +43,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   readonly screenName = 'AIPhotoList';
   override state: AIPhotoListState = {
     ...noPhotos,
+    hasFailed: false,
     fetchInited: this.params.albumType === 'bookmark',
     isRefreshing: false,
     selection: null,
@@ -93,11 +97,11 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
     const { isStale } = this.begin('photos');
     const list = this.params.albumType === 'personal' ? 'personal' : 'class';
     this.isFetching = true;
-    this.setState({ fetchInited: false });
+    this.setState({ fetchInited: false, hasFailed: false });
     const response = await getPhotos(this.service, list, this.params.display_id, held.dataSource.length);
     if (isStale()) return;
     this.isFetching = false;
-    this.setState({ fetchInited: true, isRefreshing: false });
+    this.setState({ fetchInited: true, isRefreshing: false, hasFailed: isUnanswered(response) });
     if (!response.ok) {
       // Without a response, or without a next page, the photos stay.
       if (response.reason === 'refused' && held === noPhotos) void this.share(noPhotos);
@@ -240,6 +244,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
       )}
       emptyText={this._renderEmptyText()}
       emptyPicture={this.state.fetchInited && 'aialbum'}
+      onRetry={this.state.hasFailed && (() => void this.whileBusy(() => this.load(noPhotos)))}
       emptyStyle={pageStyles.emptyText}
       refreshing={this.state.isRefreshing}
       {...(!this.showsBookmarks && { onRefresh: this.onPull, onEndReached: this._fetchDataSource })}

@@ -74,7 +74,14 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   private processData(albums: AlbumEntry[] | undefined): void {
     const { rawData: before, removeAlbumIdArr: chosen } = this.state;
     const rawData = albums ?? before;
-    this.setState({ rawData, loaded: true, isRefreshing: false, showEmptyText: rawData.length === 0 });
+    const isEmpty = rawData.length === 0;
+    this.setState({
+      rawData,
+      loaded: true,
+      isRefreshing: false,
+      showEmptyText: isEmpty,
+      hasFailed: !albums && isEmpty,
+    });
     this._filterData();
     const isGone = (id: Id) => before.some((album) => album.id === id) && !rawData.some((album) => album.id === id);
     if (chosen.some(isGone))
@@ -133,7 +140,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     this.setState({ directory, loaded: false });
     const found = await runChain(client, directory);
     if (isStale()) return;
-    if (!found) return this.setState(({ rawData }) => ({ dataSource: rawData, loaded: true, isRefreshing: false }));
+    if (!found) return this.processData(undefined);
     this.setState({ directory: found.directory });
     this.navigation.setParams({ showCreateAlbumFilter: isOwnYear(found.directory, client) });
     this.processData(found.albums);
@@ -225,6 +232,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
           renderRow={(album) => this._renderListItem(album)}
           emptyText={state.showEmptyText && langPack[language].noRecord}
           emptyPicture="album"
+          onRetry={state.hasFailed && (() => this.fetch(true))}
           emptyStyle={styles.empty}
           paddingTop={space.s}
           paddingBottom={params.removeAlbumMode ? 80 : 0}

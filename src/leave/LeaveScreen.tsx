@@ -1,6 +1,6 @@
 import { createRef, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { type ApiResponse, rowsAfter } from '../api';
+import { type ApiResponse, isUnanswered, rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
 import { compactMonth } from '../lib/days';
 import { ScreenBase, toggleCalendar } from '../shell';
@@ -19,6 +19,8 @@ export interface LeaveState extends ListView {
   date: string;
   /** A fetch has ended with nothing to list. */
   isEmpty: boolean;
+  /** The last fetch got no response, and no requests are held. */
+  hasFailed: boolean;
   /** The list's own spinner. */
   isRefreshing: boolean;
   /** True from the start of the form's slide in to the end of its slide out. */
@@ -34,6 +36,7 @@ export const firstState = (filterMode: Tab, today: string): LeaveState => ({
   yearMonth: compactMonth(today),
   date: today,
   isEmpty: false,
+  hasFailed: false,
   isRefreshing: false,
   displayForm: false,
   isFormLeaving: false,
@@ -89,7 +92,7 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
 
   protected beginFetch(): void {
     this.isFetching = true;
-    this.change({ isEmpty: false, isRefreshing: false, applySource: [], dataJson: {} });
+    this.change({ isEmpty: false, hasFailed: false, isRefreshing: false, applySource: [], dataJson: {} });
   }
 
   /** What the tabs count and list of `dataSource`. */
@@ -104,7 +107,8 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
     const view = buildView(this.inScope(), filterMode, this.isCalendarShown ? yearMonth : undefined);
     this.isFetching = false;
     this.hideBusy();
-    this.change({ ...view, isEmpty: view.applySource.length === 0, isRefreshing: false });
+    const hasFailed = isUnanswered(response) && this.dataSource.length === 0;
+    this.change({ ...view, isEmpty: view.applySource.length === 0, hasFailed, isRefreshing: false });
   }
 
   protected reloadWith(change: Partial<LeaveState>): void {
@@ -176,7 +180,7 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
   }
 
   render() {
-    const { applySource, dataJson, date, isEmpty, isRefreshing, displayForm, isFormLeaving } = this.state;
+    const { applySource, dataJson, date, isEmpty, hasFailed, isRefreshing, displayForm, isFormLeaving } = this.state;
     // Each key in the form renders the screen, so what lies beneath it renders only for its own sake.
     return (
       <View style={styles.page}>
@@ -197,7 +201,7 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
             )}
           </RenderOn>
           {this.renderBars()}
-          <RenderOn values={[applySource, date, isEmpty, isRefreshing]}>
+          <RenderOn values={[applySource, date, isEmpty, hasFailed, isRefreshing]}>
             {() => (
               <RequestList
                 ref={this.list}
@@ -206,6 +210,7 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
                 isEmpty={isEmpty}
                 refreshing={isRefreshing}
                 onRefresh={this.pull}
+                onRetry={hasFailed && (() => this.reloadWith({}))}
               />
             )}
           </RenderOn>

@@ -11,6 +11,8 @@ export interface FilteredListState extends ListFilter {
   /** What the pickers offer; no categories while they couldn't be fetched. */
   noticeCategories: readonly string[];
   months: readonly string[];
+  /** The last load got no response, and nothing is held from an earlier one. */
+  hasFailed: boolean;
   /** While a wheel picker is up, nothing else on the screen takes a touch. */
   pickerModalVisible: boolean;
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { rowsAfter } from '../api';
+import { isUnanswered, rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
@@ -64,6 +64,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
     const response = await getNotices(client);
     if (isStale()) return;
     const rows = rowsAfter(response, [...this.state.rawData]);
+    this.setState({ hasFailed: isUnanswered(response) && rows.length === 0 });
     if (rows.length === 0) return this.showNothing();
     const rawData = pinnedFirst(rows, markedIn(this.state.noticePutTop, client.member.id));
     await this.setStateAsync({ rawData, isRefreshing: false });
@@ -236,6 +237,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
           rows={state.dataSource}
           emptyText={state.showEmptyText && langPack[language].noRecord}
           emptyPicture="notice"
+          onRetry={state.hasFailed && state.loaded && (() => this._fetchData(true))}
           paddingTop={space.s}
           paddingBottom={space.s}
           renderRow={(notice) => this._renderListItem(notice)}

@@ -34,6 +34,7 @@ export const firstState = (language: LanguageCode): NoticeListState => ({
   loaded: true,
   showEmptyText: false,
   isRefreshing: false,
+  hasFailed: false,
   pickerModalVisible: false,
   noticeId: null,
   laEnabled: false,

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { logResponse } from '../api';
+import { isUnanswered, logResponse } from '../api';
 import { dateText } from '../lib/dates';
 import { monthOf } from '../lib/days';
 import { rnLog } from '../platform/log';
@@ -32,6 +32,8 @@ interface NoticeListState extends ReturnType<typeof keepNotices> {
   dateSelected: string;
   dataSource: SchoolNoticeRow[];
   noRecord: boolean;
+  /** The month got no response. */
+  hasFailed: boolean;
   pickerDisplayed: boolean;
 }
 
@@ -47,6 +49,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
     dateSelected: '',
     dataSource: [],
     noRecord: false,
+    hasFailed: false,
     pickerDisplayed: false,
   };
 
@@ -74,11 +77,14 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
     const response = await getSchoolNoticeList(client, month);
     if (isStale()) return;
     this.releaseBusy();
-    this.setState(keepNotices(response.ok ? response.data.rows : [], client.member.school_info));
+    const notices = keepNotices(response.ok ? response.data.rows : [], client.member.school_info);
+    this.setState({ ...notices, hasFailed: isUnanswered(response) });
     this._filterData();
     // Logging a thousand of them takes a moment, so they are shown first.
     this.after(350, () => logResponse(this.screenName, response));
   }
+
+  private readonly retry = (): void => void this.whileBusy(() => this._fetchNoticeData());
 
   _filterData(): void {
     this.setState((state) => {
@@ -162,6 +168,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
           renderRow={(notice) => this._renderListItem(notice)}
           emptyText={state.noRecord && listTexts[this.language].noRecord}
           emptyPicture="noticeReport"
+          onRetry={state.hasFailed && this.retry}
           paddingBottom={10}
         />
         {state.pickerDisplayed && <PickerShield frame={contentArea(root)} />}

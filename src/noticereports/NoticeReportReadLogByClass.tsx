@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { logResponse, rowsAfter } from '../api';
+import { isUnanswered, logResponse, rowsAfter } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { Glyph, grey, HeaderButton, ListFrame, PickerShield, showWheelPicker } from '../ui';
 import { beforeFetch } from './beforeFetch';
@@ -25,6 +25,8 @@ interface ClassState {
   /** Of the whole group, whatever the filter. */
   totals: Counts;
   isRefreshing: boolean;
+  /** The last fetch got no response, and nobody is held from an earlier one. */
+  hasFailed: boolean;
   pickerDisplayed: boolean;
 }
 
@@ -42,6 +44,7 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
     dataSource: [],
     totals: countPersons([]),
     isRefreshing: false,
+    hasFailed: false,
     pickerDisplayed: false,
   };
 
@@ -80,7 +83,8 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
     if (isStale()) return;
     this.persons = rowsAfter(outcome, this.persons);
     const dataSource = filterPersons(this.persons, this.params.filterMode, this.language);
-    this.setState({ dataSource, totals: countPersons(this.persons), isRefreshing: false });
+    const hasFailed = isUnanswered(outcome) && this.persons.length === 0;
+    this.setState({ dataSource, totals: countPersons(this.persons), isRefreshing: false, hasFailed });
   }
 
   private readonly pullDown = (): void => {
@@ -146,6 +150,7 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
           renderRow={(person, index) => this._renderListItem(person, index)}
           refreshing={state.isRefreshing}
           onRefresh={this.pullDown}
+          onRetry={state.hasFailed && this.pullDown}
         />
         <SummaryBar
           totals={state.totals}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { logResponse } from '../api';
+import { isUnanswered, logResponse } from '../api';
 import { rnLog } from '../platform/log';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { grey, ListFrame } from '../ui';
@@ -16,11 +16,11 @@ const countsOf = ({ signed, unsign, unread, total }: Counts) => [signed, unsign,
 /** How far each class and staff group has read and signed one notice. */
 export class NoticeReportReadLogSummary extends ScreenBase<
   'NoticeReportReadLogSummary',
-  { dataSource: ReadLogGroupRow[] }
+  { dataSource: ReadLogGroupRow[]; hasFailed: boolean }
 > {
   readonly screenName = 'NoticeReportReadLogSummary';
 
-  override state = { dataSource: [] as ReadLogGroupRow[] };
+  override state = { dataSource: [] as ReadLogGroupRow[], hasFailed: false };
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: readLogTexts[app.state.language].summaryTitle };
@@ -35,7 +35,8 @@ export class NoticeReportReadLogSummary extends ScreenBase<
     const response = await getGroupList(client, this.params.noticeId);
     if (isStale()) return;
     logResponse(this.screenName, response);
-    this.setState({ dataSource: response.ok ? response.data.rows.filter(({ total }) => total > 0) : [] });
+    const dataSource = response.ok ? response.data.rows.filter(({ total }) => total > 0) : [];
+    this.setState({ dataSource, hasFailed: isUnanswered(response) });
   }
 
   private openGroup({ class_id, class_name, user_type }: ReadLogGroupRow): void {
@@ -76,7 +77,11 @@ export class NoticeReportReadLogSummary extends ScreenBase<
       <View style={styles.page}>
         <Band text={noticeTitle + this.params.noticeTitle} />
         <TableHead title={groupTitle} countsTitle={noOfPersons} countLabels={this.countLabels} />
-        <ListFrame rows={this.state.dataSource} renderRow={(group, index) => this._renderListItem(group, index)} />
+        <ListFrame
+          rows={this.state.dataSource}
+          renderRow={(group, index) => this._renderListItem(group, index)}
+          onRetry={this.state.hasFailed && (() => void this.whileBusy(() => this._fetchGroupData()))}
+        />
         <SummaryBar totals={totals} countLabels={this.countLabels} counts={countsOf(totals)} />
       </View>
     );

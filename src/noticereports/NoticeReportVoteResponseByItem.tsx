@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isUnanswered } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import {
   EmptyList,
@@ -25,6 +26,8 @@ interface ChoosersState {
   selectedSectionHeader: string;
   loaded: boolean;
   showEmptyText: boolean;
+  /** There was no response. */
+  hasFailed: boolean;
   pickerDisplayed: boolean;
 }
 
@@ -42,6 +45,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
     selectedSectionHeader: chooserTexts[this.language].all,
     loaded: false,
     showEmptyText: false,
+    hasFailed: false,
     pickerDisplayed: false,
   };
 
@@ -62,7 +66,8 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
     const response = await getVoteResultUserList(client, this.params.noticeId, this.params.mcId);
     if (isStale()) return;
     const rawData = groupChoosers(response.ok ? response.data.rows : [], chooserTexts[this.language].staff);
-    this.setState({ rawData, loaded: true, showEmptyText: !response.ok });
+    const hasFailed = isUnanswered(response);
+    this.setState({ rawData, loaded: true, showEmptyText: !response.ok && !hasFailed, hasFailed });
   }
 
   _presentPicker(): void {
@@ -114,6 +119,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
           ref={this.list}
           showsScrollIndicator
           rows={groups.flatMap(linesOf)}
+          onRetry={state.hasFailed && (() => void this.whileBusy(() => this._fetchData()))}
           renderRow={(line) =>
             'group' in line ? this._renderSectionHeader(line.group) : this._renderListItem(line.person)
           }

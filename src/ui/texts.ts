@@ -20,8 +20,8 @@ export const uiTexts = languagePack({
   keyword: { zh: '關鍵字', cn: '关键字', english: 'Keyword' },
   notLoaded: {
     page: {
-      zh: '未能載入網頁。\n請檢查網絡連線。',
-      cn: '未能加载网页。\n请检查网络连接。',
+      zh: '未能載入頁面。\n請檢查網絡連線。',
+      cn: '未能加载页面。\n请检查网络连接。',
       english: 'The page could not be loaded.\nPlease check your connection.',
     },
     list: {

@@ -11,6 +11,8 @@ export interface AlbumListState extends AlbumForm {
   /** False while the screen's own busy indicator hides a fetch. */
   loaded: boolean;
   showEmptyText: boolean;
+  /** The last fetch got no response, and no albums are held. */
+  hasFailed: boolean;
   isRefreshing: boolean;
 
   /** The positions chosen in the family's wheels. */
@@ -47,6 +49,7 @@ export const firstState = (today: string): AlbumListState => ({
   dataSource: [],
   loaded: true,
   showEmptyText: false,
+  hasFailed: false,
   isRefreshing: false,
   month: 0,
   category: 0,

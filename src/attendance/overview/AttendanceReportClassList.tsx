@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { type Id, rowsAfter } from '../../api';
+import { type Id, isUnanswered, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
 import { appLifeCycle } from '../../platform/appState';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
@@ -42,6 +42,8 @@ interface OverviewState extends Filters, DaySummary {
   gradeNames: string[];
   isRefreshing: boolean;
   displayEmptyText: boolean;
+  /** The last load got no response, and nothing is held of this day. */
+  hasFailed: boolean;
   displayKnowMore: boolean;
   displayBottomPieChart: boolean;
 }
@@ -68,6 +70,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     sessionSelected: this.texts.arrivalAndLeave,
     isRefreshing: false,
     displayEmptyText: false,
+    hasFailed: false,
     displayKnowMore: false,
     displayBottomPieChart: false,
   };
@@ -97,7 +100,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   }
 
   override didMount(): void {
-    this.setState({ isRefreshing: true }, this.loadSoon);
+    this.reload();
     this.keep(appLifeCycle.onChange(() => this.followToday()));
   }
 
@@ -106,6 +109,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   }
 
   // Loading
+
+  private readonly reload = (): void => this.setState({ isRefreshing: true }, this.loadSoon);
 
   private readonly loadSoon = (): void => void this.after(beforeLoading, () => void this._fetchGroupData());
 
@@ -122,8 +127,9 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     const { classTypeSelected, gradeSelected, classTypeNames } = this.state;
     const classType = classTypeSelected === allClassTypes ? null : classTypeSelected;
     const grade = gradeSelected === allGrades ? null : gradeSelected;
-    const hasFailed = !response.ok && rows.length === 0;
-    const dataSource = hasFailed ? null : listClasses(rows, { classType, grade, view: this.view });
+    const isUnknown = !response.ok && rows.length === 0;
+    const dataSource = isUnknown ? null : listClasses(rows, { classType, grade, view: this.view });
+    this.setState({ hasFailed: isUnanswered(response) && rows.length === 0 });
     if (!dataSource) return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
 
     if (classTypeNames.length === 0) {
@@ -275,6 +281,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
           renderRow={(row, index) => this._renderClassListItem(row, index)}
           emptyText={state.displayEmptyText && texts.noRecord}
           emptyPicture="attendanceReport"
+          onRetry={state.hasFailed && this.reload}
           refreshing={state.isRefreshing}
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { logResponse, rowsAfter } from '../../api';
+import { isUnanswered, logResponse, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import { rnLog } from '../../platform/log';
@@ -34,6 +34,8 @@ interface AttendanceListState extends AttendanceMonth {
   /** A position in `statusList`. */
   statusSelected: number;
   displayEmptyText: boolean;
+  /** The last load got no response, and nothing is held of this month. */
+  hasFailed: boolean;
 }
 
 /** All days, then the day groups in their order. */
@@ -62,6 +64,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
     date: dateText(new Date()),
     statusSelected: 0,
     displayEmptyText: false,
+    hasFailed: false,
   };
 
   /** The events of the months that have been loaded. */
@@ -115,8 +118,9 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
     const rows = rowsAfter(response, this.months.get(yearMonth) ?? []);
     this.months.set(yearMonth, rows);
     const month = groupMonth(rows, this.state.statusSelected);
-    this.setState({ ...month, isRefreshing: false, displayEmptyText: month.dataSource.length === 0 });
-    if (response.ok || response.reason === 'refused' || rows.length > 0) return;
+    const hasFailed = isUnanswered(response) && rows.length === 0;
+    this.setState({ ...month, isRefreshing: false, displayEmptyText: month.dataSource.length === 0, hasFailed });
+    if (!hasFailed) return;
     this.after(pause, () => isStale() || this.navigation.setParams({ displayCalendar: false }));
   }
 
@@ -178,6 +182,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
           renderRow={(day) => this._renderClassListItem(day)}
           emptyText={state.displayEmptyText && texts.noRecord}
           emptyPicture="attendance"
+          onRetry={state.hasFailed && this.refresh}
           paddingBottom={space.s}
           refreshing={state.isRefreshing}
           onRefresh={this.refresh}

@@ -56,6 +56,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   async _fetchFilterSource(): Promise<void> {
     await this.loadDirectory();
     if (this.hasDirectory && !this.closed) this.fetchList();
+    else this.setState({ hasFailed: true });
   }
 
   private get hasDirectory(): boolean {

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Id, isLost } from '../../api';
+import { type Id, isLost, isUnanswered } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { type HeaderOptions, ScreenBase, type ScreenContext, tellUnknownOutcome } from '../../shell';
 import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, showMessage } from '../../ui';
@@ -17,12 +17,14 @@ interface LibraryState {
   quota_count: number;
   /** A further page is on its way. */
   loadMore: boolean;
+  /** The first page got no response. */
+  hasFailed: boolean;
 }
 
 /** The library's books, to reserve. The criteria live in the parameter record, which `LibraryFilter` shares. */
 export class Library extends ScreenBase<'Library', LibraryState> {
   readonly screenName = 'Library';
-  override state: LibraryState = { rowData: [], offset: 0, quota_count: 0, loadMore: false };
+  override state: LibraryState = { rowData: [], offset: 0, quota_count: 0, loadMore: false, hasFailed: false };
 
   private readonly list = createRef<ListFrameHandle>();
   /** The books whose button is at work: a second tap must not send it all again. */
@@ -55,6 +57,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const { offset, loadMore } = this.state;
     const response = await this.whileBusy(() => getBooks(client, this.criteria, offset), 'isLoading');
     if (isStale()) return;
+    this.setState(({ rowData }) => ({ hasFailed: isUnanswered(response) && rowData.length === 0 }));
     if (!response.ok) return this.setState({ loadMore: false });
     const { rows } = response.data;
     if (loadMore) return this.setState(({ rowData }) => ({ rowData: [...rowData, ...rows], loadMore: false }));
@@ -126,7 +129,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
   }
 
   render() {
-    const { rowData, quota_count, loadMore } = this.state;
+    const { rowData, quota_count, loadMore, hasFailed } = this.state;
     const { isLoading } = this.root;
     return (
       <View style={styles.page}>
@@ -135,7 +138,8 @@ export class Library extends ScreenBase<'Library', LibraryState> {
           ref={this.list}
           rows={rowData}
           renderRow={(book) => this._renderListItem(book)}
-          footer={<EmptyList text={isLoading ? '' : langPack[this.language].hitNoMore} />}
+          footer={<EmptyList text={isLoading || hasFailed ? '' : langPack[this.language].hitNoMore} />}
+          onRetry={hasFailed && (() => this.reload())}
           onEndReached={this.handleLoadMore}
           endThreshold={0.7}
           loading={isLoading || loadMore}

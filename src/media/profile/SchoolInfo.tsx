@@ -1,8 +1,9 @@
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
+import { isUnanswered } from '../../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
-import { grey, RemoteImage, RenderOn } from '../../ui';
+import { grey, LoadFailure, RemoteImage, RenderOn } from '../../ui';
 import { CentredText } from '../CentredText';
 import { getProfile, noProfile, type SchoolProfile, schoolProfile } from './calls';
 import { Details } from './Details';
@@ -17,6 +18,7 @@ interface SchoolInfoState {
   activeBannerIndex: number;
   /** The school has said that it has no profile. */
   isEmptyData: boolean;
+  hasFailed: boolean;
 }
 
 /** The school's photos, names and contacts, and what it says about itself. */
@@ -28,6 +30,7 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
     bannerArr: [],
     activeBannerIndex: 0,
     isEmptyData: false,
+    hasFailed: false,
   };
 
   private readonly pager = createRef<PagedScrollHandle>();
@@ -44,6 +47,7 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
     const { client, isStale } = this.begin();
     const response = await this.whileBusy(() => getProfile(client), 'isLoading');
     if (isStale()) return;
+    this.setState({ hasFailed: isUnanswered(response) });
     if (!response.ok) return this.setState({ isEmptyData: response.result === noProfile });
     this.setState({ rowData: response.data, bannerArr: bannersOf(response.data) });
     const intervalid = setInterval(() => this._rotateBanner(), 5000);
@@ -90,7 +94,14 @@ export class SchoolInfo extends ScreenBase<'SchoolInfo', SchoolInfoState> {
   }
 
   private renderPage() {
-    const { rowData, bannerArr, isEmptyData } = this.state;
+    const { rowData, bannerArr, isEmptyData, hasFailed } = this.state;
+    if (hasFailed) {
+      return (
+        <View style={styles.page}>
+          <LoadFailure what="page" onRetry={() => void this._fetchData()} />
+        </View>
+      );
+    }
     if (isEmptyData) return <CentredText text={langPack[this.language].emptyData} />;
     return (
       <ScrollView style={styles.page}>

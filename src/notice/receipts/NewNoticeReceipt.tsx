@@ -22,6 +22,8 @@ interface ReceiptsState {
   visibleIds: readonly string[];
   /** The first response has come, or failed to. */
   fetchInited: boolean;
+  /** The last fetch got no response, and no receipts are held. */
+  hasFailed: boolean;
   /** The list's own spinner. */
   isRefreshing: boolean;
   isDownloading: boolean;
@@ -42,6 +44,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     searchText: '',
     visibleIds: [],
     fetchInited: false,
+    hasFailed: false,
     isRefreshing: false,
     isDownloading: false,
     downloadPercentage: 0,
@@ -60,11 +63,12 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     return this.whileBusy(async () => {
       const response = await getReceipts(client);
       if (isStale()) return;
-      if (isUnanswered(response)) {
-        return this.setState({ fetchInited: true, isRefreshing: false });
-      }
+      const isUnknown = isUnanswered(response);
+      const hasFailed = isUnknown && this.state.rawDataSource.length === 0;
+      this.setState({ fetchInited: true, isRefreshing: false, hasFailed });
+      if (isUnknown) return;
       const rows = response.ok ? response.data.rows : [];
-      this.setState({ rawDataSource: rows, dataSource: rows, fetchInited: true, isRefreshing: false });
+      this.setState({ rawDataSource: rows, dataSource: rows });
       if (!response.ok) return;
       this._filterDataSource();
       // Logging a thousand of them takes a moment, so they are shown first.
@@ -159,6 +163,7 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
           )}
           emptyText={state.fetchInited ? texts.noData : texts.gettingData}
           emptyPicture={state.fetchInited && 'paymentHistory'}
+          onRetry={state.hasFailed && (() => void this._fetchDataSource())}
           paddingBottom={space.s}
           refreshing={state.isRefreshing}
           onRefresh={this.pullDown}

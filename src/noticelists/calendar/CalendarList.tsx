@@ -114,7 +114,6 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
 
   render() {
     const { dataSource, rawJSON, displayEmptyText, hasFailed } = this.state;
-    const { notLoaded, noRecord } = langPack[this.language];
     return (
       <View style={styles.page}>
         <CalendarBox
@@ -129,8 +128,9 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
           ref={this.list}
           rows={dataSource}
           renderRow={(event) => this._renderItem(event)}
-          emptyText={displayEmptyText && (hasFailed ? notLoaded : noRecord)}
-          emptyPicture={!hasFailed && 'calendar'}
+          emptyText={displayEmptyText && langPack[this.language].noRecord}
+          emptyPicture="calendar"
+          onRetry={displayEmptyText && hasFailed && (() => void this._fetchData())}
           style={styles.list}
         />
       </View>

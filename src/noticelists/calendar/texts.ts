@@ -3,11 +3,6 @@ import { languagePack } from '../../lib/languages';
 export const langPack = languagePack({
   title: { zh: '校曆', cn: '校历', english: 'Calendar' },
   noRecord: { zh: '沒有記錄', cn: '没有记录', english: 'No Matched Record' },
-  notLoaded: {
-    zh: '未能載入校曆。\n請檢查網絡連線。',
-    cn: '未能加载校历。\n请检查网络连接。',
-    english: 'The calendar could not be loaded.\nPlease check your connection.',
-  },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   holiday: { zh: '假期', cn: '假期', english: 'Holiday' },
   activity: { zh: '活動', cn: '活动', english: 'Activity' },

@@ -76,7 +76,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
     this.addReadKeys(await markOldMessages(rowsOf(messages), this.state.messageReadLog));
 
     const rawData = rowsOf(messages.filter((message) => isListedMessage(message, this.member.school_info)));
-    await this.setStateAsync({ rawData, isRefreshing: false });
+    await this.setStateAsync({ rawData, isRefreshing: false, hasFailed: isUnanswered(response) });
     if (rawData.length > 0) return this._filterData(showsLoading);
     this.setState({ dataSource: [], showEmptyText: true });
     this._hideLoadingMask();
@@ -183,6 +183,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
             renderRow={(row) => this._renderListItem(row)}
             emptyText={state.showEmptyText && langPack[this.language].noRecord}
             emptyPicture="message"
+            onRetry={state.hasFailed && state.loaded && (() => void this._fetchData(true))}
             footer={this._renderFooter()}
             refreshing={state.isRefreshing}
             onRefresh={() => this._onRefresh()}

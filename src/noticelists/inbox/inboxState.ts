@@ -32,6 +32,7 @@ export const firstState = (language: LanguageCode): InboxState => ({
   loaded: true,
   showEmptyText: false,
   isRefreshing: false,
+  hasFailed: false,
   pickerModalVisible: false,
   messageTitle: '',
   messageBody: '',

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { PullToRefresh, type PullLook } from '../../platform/pullToRefresh';
 import type { TileKey } from '../editionPictures';
 import { EmptyList } from '../EmptyList';
+import { LoadFailure } from '../LoadFailure';
 import { useTheme } from '../theme';
 import { type ListPosition, Paging } from './paging';
 import { VirtualList } from './VirtualList';
@@ -27,6 +28,11 @@ export interface ListFrameProps<Row> {
   emptyStyle?: StyleProp<TextStyle>;
   /** The home tile whose picture stands below the text, once the list is known to be empty. */
   emptyPicture?: TileKey | false | undefined;
+  /**
+   * Loads the list again. Pass it while nobody knows whether the list is empty, since the last load got no response: in
+   * the place of the rows the list then says so.
+   */
+  onRetry?: (() => void) | false | undefined;
   /** Both scroll with the rows, and show without any too. */
   header?: ReactNode;
   footer?: ReactNode;
@@ -51,7 +57,7 @@ export interface ListFrameProps<Row> {
 
 /** The frame of every long list and grid: pull-down, empty text and paging. Of a thousand rows it renders those in sight. */
 export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
-  const { rows, renderRow, columns = 1, emptyText, onRefresh, onEndReached, refreshing = false } = props;
+  const { rows, renderRow, columns = 1, emptyText, onRetry, onRefresh, onEndReached, refreshing = false } = props;
   const { endThreshold: threshold = 0.5, loading = false } = props;
   const { themeColor } = useTheme();
   const list = useRef<VirtualList>(null);
@@ -91,7 +97,9 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
         footer={
           <View style={{ paddingBottom: props.paddingBottom }}>
-            {rows.length === 0 && emptyText ? (
+            {rows.length === 0 && onRetry ? (
+              <LoadFailure what="list" onRetry={onRetry} />
+            ) : rows.length === 0 && emptyText ? (
               <EmptyList text={emptyText} style={props.emptyStyle} picture={props.emptyPicture} />
             ) : null}
             {props.footer}
