@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
-import { EmptyList, grey, ListFrame, LoadFailure, SegmentedControl, space } from '../../ui';
+import { EmptyList, grey, ListFrame, SegmentedControl, space } from '../../ui';
 import { getStaff, getStudents, type PeopleListEntry } from './calls';
 import { PersonCell } from './PersonCell';
 import { langPack } from './texts';
@@ -84,21 +84,18 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
             onSelect={this.changeTab}
           />
         </View>
-        {hasFailed ? (
-          <LoadFailure what="list" onRetry={() => void this._setSegmentedControlValue(tab)} />
-        ) : (
-          <ListFrame
-            key={tab}
-            rows={rowData}
-            columns={2}
-            renderRow={(person) => this._renderListItem(person)}
-            footer={this.renderFooter()}
-            onEndReached={this.handleLoadMore}
-            endThreshold={0.7}
-            loading={this.root.isLoading}
-            style={styles.grid}
-          />
-        )}
+        <ListFrame
+          key={tab}
+          rows={rowData}
+          columns={2}
+          renderRow={(person) => this._renderListItem(person)}
+          footer={this.renderFooter()}
+          onRetry={hasFailed && (() => void this._setSegmentedControlValue(tab))}
+          onEndReached={this.handleLoadMore}
+          endThreshold={0.7}
+          loading={this.root.isLoading}
+          style={styles.grid}
+        />
       </View>
     );
   }
