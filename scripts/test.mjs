@@ -39,18 +39,22 @@ const checkTogether = (checks) =>
     }),
   );
 
-/** The flows need a browser: the one in CHROMIUM or on the PATH, else the system's package, else the test tool's own. */
+/**
+ * The flows need a browser: the one that CHROMIUM names, Debian's Chromium without windows where it can be installed, the
+ * one on the PATH, else the test tool's own.
+ */
 async function provideBrowser() {
   const { register } = await import('tsx/cjs/api');
   register();
   const { findBrowser } = createRequire(import.meta.url)('../e2e/support/browser.ts');
-  if (findBrowser()) return;
+  const found = findBrowser();
+  if (process.env.CHROMIUM || found?.endsWith('chromium-headless-shell')) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     check('A browser for the flows', 'sh', [
       '-c',
-      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium fonts-noto-cjk >/dev/null',
+      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium-headless-shell fonts-noto-cjk >/dev/null',
     ]);
-  } else {
+  } else if (!found) {
     check('A browser for the flows', 'npx', ['playwright', 'install', 'chromium'], {
       PLAYWRIGHT_SKIP_BROWSER_DOWNLOAD: '',
     });
