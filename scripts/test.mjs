@@ -1,6 +1,7 @@
 // `npm test`: format, lint, types, the rules in Node, the phones' code, the flows in a real browser.
 // On a fresh clone it installs what it needs.
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
@@ -20,18 +21,40 @@ function check(name, command, words, more = {}) {
   return status === 0;
 }
 
-/** The flows need a browser: the one in CHROMIUM or on the PATH, else the system's package, else the test tool's own. */
+/** Runs checks side by side, since each keeps one processor core busy, and shows what each said when it has ended. */
+const checkTogether = (checks) =>
+  Promise.all(
+    checks.map(async ([name, command, words]) => {
+      const child = spawn(command, words, {
+        cwd: root,
+        env: environment,
+        stdio: ['ignore', 'pipe', 'pipe'],
+        shell: process.platform === 'win32',
+      });
+      const output = [];
+      for (const stream of [child.stdout, child.stderr]) stream.on('data', (part) => output.push(part));
+      const [status] = await once(child, 'close');
+      console.log(`\n── ${name}\n${Buffer.concat(output)}`.trimEnd());
+      return status === 0;
+    }),
+  );
+
+/**
+ * The flows need a browser: the one that CHROMIUM names, Debian's Chromium without windows where it can be installed, the
+ * one on the PATH, else the test tool's own.
+ */
 async function provideBrowser() {
   const { register } = await import('tsx/cjs/api');
   register();
   const { findBrowser } = createRequire(import.meta.url)('../e2e/support/browser.ts');
-  if (findBrowser()) return;
+  const found = findBrowser();
+  if (process.env.CHROMIUM || found?.endsWith('chromium-headless-shell')) return;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     check('A browser for the flows', 'sh', [
       '-c',
-      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium fonts-noto-cjk >/dev/null',
+      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium-headless-shell fonts-noto-cjk >/dev/null',
     ]);
-  } else {
+  } else if (!found) {
     check('A browser for the flows', 'npx', ['playwright', 'install', 'chromium'], {
       PLAYWRIGHT_SKIP_BROWSER_DOWNLOAD: '',
     });
@@ -52,10 +75,12 @@ const phones = join(results, 'phones.json');
 const flows = join(results, 'flows.json');
 
 const passed = [
-  check('Format', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']),
-  check('Lint', 'npx', ['eslint', '.']),
-  check('Types', 'npx', ['tsc', '--noEmit']),
-  check('Types in the browser', 'npx', ['tsc', '--project', 'tsconfig.web.json']),
+  ...(await checkTogether([
+    ['Format', 'npx', ['prettier', '--check', '--log-level', 'warn', '.']],
+    ['Lint', 'npx', ['eslint', '.']],
+    ['Types', 'npx', ['tsc', '--noEmit']],
+    ['Types in the browser', 'npx', ['tsc', '--project', 'tsconfig.web.json']],
+  ])),
   check('Rules', 'npx', ['jest', '--selectProjects', 'rules', '--json', `--outputFile=${rules}`]),
   check('Android and iOS', 'npx', ['jest', '--selectProjects', 'android', 'ios', '--json', `--outputFile=${phones}`]),
 ];

@@ -84,7 +84,7 @@ export const test = playwright.extend<Options & Flow & Internals>({
   pushes: [false, { option: true }],
 
   school: async ({ situation, now, pushes }, provide) => {
-    const school = await startSchool({ situation, now, paused: true, pushes });
+    const school = await startSchool({ situation, now, paused: true, pushes, devServer: process.env['DEV_SERVER'] });
     await provide(school);
     await school.close();
   },

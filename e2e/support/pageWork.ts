@@ -31,11 +31,13 @@ export function trackPageWork(idHeader: string): void {
     requestId?: string | undefined;
     held?: boolean;
     asked?: boolean;
+    /** Where it began. */
+    stack: Error;
   }
   const jobs = new Set<Job>();
   let onChange = () => {};
   const begin = (what: string, requestId?: string) => {
-    const job = { what, requestId };
+    const job = { what, requestId, stack: new Error() };
     jobs.add(job);
     onChange();
     return () => void (jobs.delete(job) && onChange());
@@ -82,7 +84,7 @@ export function trackPageWork(idHeader: string): void {
     for (const name of names) {
       const original = owner[name]!;
       owner[name] = function (...args) {
-        return track(`${name}()`, original.apply(this, args));
+        return track(`${name}() ${this['url'] ?? ''}`.trim(), original.apply(this, args));
       };
     }
   }
@@ -143,6 +145,11 @@ export function trackPageWork(idHeader: string): void {
     if (window === top) void layout();
   };
 
+  /** What a job is, and the functions of the app that led to it, the innermost first. */
+  const describe = ({ what, stack }: Job) => {
+    const functions = String(stack.stack).matchAll(/at (?:async )?(\S+) \(.*http:/g);
+    return [what, ...Array.from(functions, ([, name]) => name)].join(' < ');
+  };
   const busy = () => [...jobs].filter(({ held }) => !held);
   const askSchool = (job: Job) => {
     if (job.asked || job.requestId === undefined) return;
@@ -169,7 +176,7 @@ export function trackPageWork(idHeader: string): void {
       new Promise((resolve, reject) => {
         // Only so that a flow that hangs says on what.
         const giveUp = setTimeout(() => {
-          const names = busy().map(({ what }) => what);
+          const names = busy().map(describe);
           reject(new Error(`The page never comes to rest. Under way: ${names.join(', ')}`));
         }, 40_000);
         // In a task of its own: what follows one job in promise callbacks has begun the next job by then.
