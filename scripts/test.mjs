@@ -40,8 +40,8 @@ const checkTogether = (checks) =>
   );
 
 /**
- * The flows need a browser: the one that CHROMIUM names, Debian's Chromium without windows where it can be installed, the
- * one on the PATH, else the test tool's own.
+ * The flows need a browser: the one that CHROMIUM names, Debian's Chromium (the one without windows, if there is one)
+ * where it can be installed, the one on the PATH, else the test tool's own.
  */
 async function provideBrowser() {
   const { register } = await import('tsx/cjs/api');
@@ -52,7 +52,7 @@ async function provideBrowser() {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     check('A browser for the flows', 'sh', [
       '-c',
-      'apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq chromium-headless-shell fonts-noto-cjk >/dev/null',
+      'apt-get update -qq; for browser in chromium-headless-shell chromium; do DEBIAN_FRONTEND=noninteractive apt-get install -y -qq $browser fonts-noto-cjk >/dev/null && break; done',
     ]);
   } else if (!found) {
     check('A browser for the flows', 'npx', ['playwright', 'install', 'chromium'], {
