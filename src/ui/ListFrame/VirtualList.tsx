@@ -17,6 +17,8 @@ import {
   following,
   heightBetween,
   isSameWindow,
+  offsetsFrom,
+  pushedDown,
   rowAt,
   type RowSizes,
   type RowWindow,
@@ -132,13 +134,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
   override getSnapshotBeforeUpdate(props: VirtualListProps, { window, jumps }: VirtualListState): Sight | null {
     if (this.state.isAtStart || this.state.jumps !== jumps || window.end === 0) return null;
     const offset = offsetOf(this.scrollView.current) ?? this.offset;
-    const sizes = this.sizesOf(props);
-    const rows = new Map<string, number>();
-    let row = rowAt(window, offset - this.measured.header, sizes);
-    for (let top = window.top + heightBetween(sizes, window.first, row); row < window.end; row += 1) {
-      rows.set(keyOf(props, row), top);
-      top += sizes.heightAt(row);
-    }
+    const rows = offsetsFrom(window, offset - this.measured.header, this.sizesOf(props), (row) => keyOf(props, row));
     return { offset, rows };
   }
 
@@ -151,7 +147,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
     const hasNewRows = renderRow !== this.props.renderRow;
     if (window === before && !hasNewRows) return;
     this.measure(hasNewRows ? 'all' : 'new');
-    const pushed = sight ? this.pushed(sight) : 0;
+    const pushed = sight ? pushedDown(sight.rows, window, this.sizes, (row) => keyOf(this.props, row)) : 0;
     const drift = driftOf({ ...window, top: window.top - pushed }, this.sizes);
     if (Math.max(Math.abs(pushed), Math.abs(drift)) <= tolerance) return this.follow();
     this.shift({ ...window, top: window.top - pushed + drift }, drift, sight?.offset ?? this.offset);
@@ -198,17 +194,6 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
 
   private get sizes(): RowSizes {
     return this.sizesOf(this.props);
-  }
-
-  /** How far the update has pushed the rows down that were in sight. */
-  private pushed({ rows }: Sight): number {
-    const { first, end, top } = this.state.window;
-    for (let row = first, now = top; row < end; row += 1) {
-      const before = rows.get(keyOf(this.props, row));
-      if (before !== undefined) return now - before;
-      now += this.sizes.heightAt(row);
-    }
-    return 0;
   }
 
   private setWindow(window: RowWindow, isJump: boolean, done: () => void): void {

@@ -93,3 +93,31 @@ export function rowAt({ first, end, top }: RowWindow, offset: number, sizes: Row
   }
   return index;
 }
+
+type KeyAt = (row: number) => string;
+
+/** The offsets of the mounted rows by their keys, from the row at `offset` on. */
+export function offsetsFrom(window: RowWindow, offset: number, sizes: RowSizes, keyAt: KeyAt): Map<string, number> {
+  const rows = new Map<string, number>();
+  let row = rowAt(window, offset, sizes);
+  for (let top = window.top + heightBetween(sizes, window.first, row); row < window.end; row += 1) {
+    rows.set(keyAt(row), top);
+    top += sizes.heightAt(row);
+  }
+  return rows;
+}
+
+/** How far below its earlier offset the first row stands that has one. */
+export function pushedDown(
+  earlier: ReadonlyMap<string, number>,
+  { first, end, top }: RowWindow,
+  sizes: RowSizes,
+  keyAt: KeyAt,
+): number {
+  for (let row = first, now = top; row < end; row += 1) {
+    const before = earlier.get(keyAt(row));
+    if (before !== undefined) return now - before;
+    now += sizes.heightAt(row);
+  }
+  return 0;
+}
