@@ -111,8 +111,8 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
   /** Repeats a jump to a row, unless the first scroll event after it tells that it has arrived. */
   private jumpAgain: ReturnType<typeof setTimeout> | undefined;
   private awaitsJump = false;
-  /** The rows of a jump are being mounted, and the scroll to them follows: what the list reports meanwhile is past. */
-  private isJumping = false;
+  /** The rows of a jump, until they are mounted and scrolled to: what the list reports or shows before that is past. */
+  private jumpingTo: RowWindow | undefined;
 
   static getDerivedStateFromProps({ count, keyAt }: VirtualListProps, state: VirtualListState) {
     const { window, firstKey, isAtStart } = state;
@@ -147,6 +147,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
     const hasNewRows = renderRow !== this.props.renderRow;
     if (window === before && !hasNewRows) return;
     this.measure(hasNewRows ? 'all' : 'new');
+    if (this.jumpingTo && this.jumpingTo.first !== window.first) return;
     const pushed = sight ? pushedDown(sight.rows, window, this.sizes, (row) => keyOf(this.props, row)) : 0;
     const drift = driftOf({ ...window, top: window.top - pushed }, this.sizes);
     if (Math.max(Math.abs(pushed), Math.abs(drift)) <= tolerance) return this.follow();
@@ -214,9 +215,9 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
     this.offset = Math.max(y, 0);
     this.movesUp = undefined;
     this.setState({ isAtStart: this.offset === 0 });
-    this.isJumping = true;
+    this.jumpingTo = window;
     this.place(window, true, () => {
-      this.isJumping = false;
+      this.jumpingTo = undefined;
       this.scrollView.current?.scrollTo({ y: this.offset, animated: false });
       done?.();
     });
@@ -259,7 +260,7 @@ export class VirtualList extends Component<VirtualListProps, VirtualListState, S
   };
 
   private readonly onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
-    if (this.isJumping) return;
+    if (this.jumpingTo) return;
     const { y } = nativeEvent.contentOffset;
     if (this.awaitsJump && Math.abs(y - this.offset) <= 1) clearTimeout(this.jumpAgain);
     this.awaitsJump = false;
