@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type Id, isLost } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { type HeaderOptions, ScreenBase, type ScreenContext, tellUnknownOutcome } from '../../shell';
-import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, showMessage } from '../../ui';
+import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, LoadFailure, showMessage } from '../../ui';
 import { BookRow } from './BookRow';
 import { cancelReservation, getBooks, getQuota, type LibraryBook, reserveBook } from './calls';
 import { type LibraryCriteria, noCriteria } from './criteria';
@@ -14,15 +14,18 @@ interface LibraryState {
   rowData: readonly LibraryBook[];
   /** Of the last page that was requested. */
   offset: number;
-  quota_count: number;
+  /** Null until it is known. */
+  quota_count: number | null;
   /** A further page is on its way. */
   loadMore: boolean;
+  /** The page that was requested last could not be had. */
+  hasFailed: boolean;
 }
 
 /** The library's books, to reserve. The criteria live in the parameter record, which `LibraryFilter` shares. */
 export class Library extends ScreenBase<'Library', LibraryState> {
   readonly screenName = 'Library';
-  override state: LibraryState = { rowData: [], offset: 0, quota_count: 0, loadMore: false };
+  override state: LibraryState = { rowData: [], offset: 0, quota_count: null, loadMore: false, hasFailed: false };
 
   private readonly list = createRef<ListFrameHandle>();
   /** The books whose button is at work: a second tap must not send it all again. */
@@ -55,6 +58,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const { offset, loadMore } = this.state;
     const response = await this.whileBusy(() => getBooks(client, this.criteria, offset), 'isLoading');
     if (isStale()) return;
+    this.setState({ hasFailed: !response.ok });
     if (!response.ok) return this.setState({ loadMore: false });
     const { rows } = response.data;
     if (loadMore) return this.setState(({ rowData }) => ({ rowData: [...rowData, ...rows], loadMore: false }));
@@ -126,20 +130,25 @@ export class Library extends ScreenBase<'Library', LibraryState> {
   }
 
   render() {
-    const { rowData, quota_count, loadMore } = this.state;
+    const { rowData, quota_count, loadMore, hasFailed } = this.state;
     const { isLoading } = this.root;
+    const isUnknown = hasFailed && rowData.length === 0 && !isLoading;
     return (
       <View style={styles.page}>
         <LibraryBar quota={quota_count} criteria={this.criteria} />
-        <ListFrame
-          ref={this.list}
-          rows={rowData}
-          renderRow={(book) => this._renderListItem(book)}
-          footer={<EmptyList text={isLoading ? '' : langPack[this.language].hitNoMore} />}
-          onEndReached={this.handleLoadMore}
-          endThreshold={0.7}
-          loading={isLoading || loadMore}
-        />
+        {isUnknown ? (
+          <LoadFailure what="list" onRetry={() => void this._fetchData()} />
+        ) : (
+          <ListFrame
+            ref={this.list}
+            rows={rowData}
+            renderRow={(book) => this._renderListItem(book)}
+            footer={<EmptyList text={isLoading ? '' : langPack[this.language].hitNoMore} />}
+            onEndReached={this.handleLoadMore}
+            endThreshold={0.7}
+            loading={isLoading || loadMore}
+          />
+        )}
       </View>
     );
   }
