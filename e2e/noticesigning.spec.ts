@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { requestsTo } from './support';
+import { currentScreen, requestsTo } from './support';
 import { acknowledge, alert, busy } from './support/locators';
 import { answer, button, expect, question, test } from './support/notice';
 
@@ -68,6 +68,31 @@ test.describe('a signed reply', () => {
     await button(page, 'Done').click();
     await acknowledge(page, 'Reply edited successfully.');
     expect(school.world.replies).toHaveLength(1);
+  });
+});
+
+test.describe('a signature that is on its way', () => {
+  test.use({ situation: 'unread text notice' });
+
+  test('is not asked for on the way back, and tells its outcome there', async ({
+    page,
+    school,
+    openNotice,
+    pressBack,
+    letTimePass,
+  }) => {
+    await openNotice();
+    const release = school.hold(readPath, 1);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await pressBack();
+    await letTimePass(1500);
+    await expect(alert(page)).toHaveCount(0);
+    expect(await currentScreen(page)).toBe('NewNoticeList');
+    release();
+    await acknowledge(page, 'Signing notice successful.');
+    await letTimePass(1000);
+    await expect(page.getByText('Signed', { exact: true })).toBeVisible();
   });
 });
 
