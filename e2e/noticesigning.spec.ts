@@ -5,6 +5,7 @@ import { answer, button, expect, question, test } from './support/notice';
 
 const replyPath = '/api/app/school/notice/set_reply_and_vote';
 const readPath = '/api/app/school/notice/set_read_log';
+const listPath = '/api/app/school/notice/get_list_by_user';
 const noticePath = '/api/app/school/notice/get_info_by_user';
 
 const unknown = 'it may or may not have received this';
@@ -90,8 +91,11 @@ test.describe('a signature that is on its way', () => {
     await expect(alert(page)).toHaveCount(0);
     expect(await currentScreen(page)).toBe('NewNoticeList');
     release();
+    // The list says so too, though it can't be had again.
+    school.goWrong(listPath, 'no answer');
     await acknowledge(page, 'Signing notice successful.');
     await letTimePass(1000);
+    await expect(page.getByRole('tab', { name: 'Signed(1)', exact: true })).toBeVisible();
     await expect(page.getByText('Signed', { exact: true })).toBeVisible();
   });
 });
