@@ -39,11 +39,11 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   override state: LeaveState & Draft = { ...firstState('all', this.today), ...draftOf(blankForm(this.today)) };
 
-  /** Goes on when its screen has closed. */
+  /** What is being sent or cancelled. It goes on when its screen has closed. */
   private static lastSend: { client: Client; ended: Promise<void> } | null = null;
 
   private healthSource: TemperatureRecord[] = [];
-  /** The opening of the form that is being sent or cancelled. */
+  /** The opening of the form that is being sent or cancelled, or what an earlier screen still sends. */
   private sentVisit: object | null = null;
   /** A lost response may have been one of success: before the next request goes out the list must have been read. */
   private isUnsure = false;
