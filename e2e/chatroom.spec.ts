@@ -467,6 +467,43 @@ test('a reply survives a late read log, a push, another app, and a refused and a
   await expect(bubble(page, '收到，謝謝')).toContainText('(Replied)');
 });
 
+test('a room that is opened again shows what is still being sent, and keeps it when that fails', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  await openHome();
+  await enterRoom(page);
+  for (const { fault, left } of [
+    { fault: undefined, left: '' },
+    { fault: 'server error', left: 'Grandma comes at 3' },
+  ] as const) {
+    const release = school.hold(chatPath('send_msg'), 1);
+    await send(page, 'Grandma comes at 3');
+    await leaveRoom(page);
+    await enterRoom(page);
+    await expect(field(page)).toHaveValue('Grandma comes at 3');
+    await expect(field(page)).not.toBeEditable();
+    if (fault) school.goWrong(chatPath('send_msg'), fault, 1);
+    release();
+    await expect(field(page)).toHaveValue(left);
+    await expect(field(page)).toBeEditable();
+    await expect(bubbles(page).filter({ hasText: 'Grandma' })).toHaveCount(1);
+  }
+
+  // The room may also be opened only after the failure.
+  const release = school.hold(chatPath('send_msg'), 1);
+  school.goWrong(chatPath('send_msg'), 'server error', 1);
+  await button(page, 'Send').click();
+  await leaveRoom(page);
+  release();
+  await expect(toast(page)).toContainText('Fail to send');
+  await enterRoom(page);
+  await expect(field(page)).toHaveValue('Grandma comes at 3');
+  await button(page, 'Send').click();
+  await expect(bubbles(page).filter({ hasText: 'Grandma' })).toHaveCount(2);
+});
+
 test('a send goes on when the room closes, and shows nothing to the other child', async ({
   page,
   school,

@@ -223,6 +223,36 @@ test('a send outlives its form, and leaves the next one alone', async ({
   await expect(page.getByTestId('busy')).toHaveCount(0);
 });
 
+test('a screen that is opened again waits for what the last one still sends', async ({
+  page,
+  school,
+  openForm,
+  pressBack,
+  gotIt,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  await pickDay(page, 'Start', '2026-01-15');
+  const release = school.hold(paths.send);
+  await button(page, submit).click();
+  await pressBack();
+  await pressBack();
+  expect(await currentScreen(page)).toBe('MainScreen');
+
+  await openForm();
+  await fillPersonalLeave(page);
+  await pickDay(page, 'Start', '2026-01-15');
+  await button(page, submit).click();
+  await expect(busy(page)).toBeVisible();
+  release();
+  await expect(alert(page)).toContainText('successfully uploaded');
+  await gotIt();
+  await expect(busy(page)).toHaveCount(0);
+  await button(page, submit).click();
+  await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-15"');
+  expect(requestsTo(school, paths.send)).toHaveLength(1);
+});
+
 test("a send outlives its screen in its own child's name, and is told to no other", async ({
   page,
   school,

@@ -101,6 +101,16 @@ test.describe('in a small library', () => {
     expect(requestsTo(school, '/reserve_book')).toHaveLength(3);
   });
 
+  test('neither books nor quota are said to be none while nobody knows them', async ({ page, school, openScreen }) => {
+    school.goWrong(`${path}/get_book_list`, 'no answer', 1);
+    await openScreen('Library');
+    await expect(page.getByText('The list could not be loaded.')).toBeVisible();
+    await expect(page.getByText('No more').or(page.getByText('Quota︰0'))).toHaveCount(0);
+    await button(page, 'Try Again').click();
+    await expect(book(page, bear)).toBeVisible();
+    await expect(page.getByText('Quota︰0')).toBeVisible();
+  });
+
   test('nothing is reserved after Back or a switch of child during the check', async ({
     page,
     school,

@@ -276,7 +276,14 @@ test.describe('a teacher', () => {
       school.goWrong(`${videos}/get_video_list`, fault);
       school.goWrong(`${info}/get_grade`, fault);
       await openScreen('VideoList');
-      await expect(page.getByText('No Video')).toBeVisible();
+      // Without a response nobody knows whether there are any.
+      const isRefused = typeof fault === 'object';
+      await expect(page.getByText(isRefused ? 'No Video' : 'The list could not be loaded.')).toBeVisible();
+      if (!isRefused) {
+        school.goRight(`${videos}/get_video_list`);
+        await button(page, 'Try Again').click();
+        await expect(video(page, 1)).toBeVisible();
+      }
       await choose(page, 'All Video', 'Grade Video');
       await expect(button(page, 'No Grade Data')).toBeVisible();
       await expect(page.getByText('No Video').or(busy(page))).toHaveCount(0);

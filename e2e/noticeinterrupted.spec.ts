@@ -86,14 +86,15 @@ test.describe('a fee notice whose signature is confirmed late', () => {
     page,
     school,
     openNotice,
-    exitUnsigned,
+    pressBack,
+    instantly,
     letTimePass,
   }) => {
     await openNotice();
     const release = school.hold(fetchPath);
     await button(page, 'Sign').click();
     await letTimePass(1500);
-    await exitUnsigned();
+    await instantly(pressBack);
     // The page is still sliding out.
     release();
     await letTimePass(3000);

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
-import { requestsTo } from './support';
+import { currentScreen, requestsTo } from './support';
 import { acknowledge, alert, busy } from './support/locators';
 import { answer, button, expect, question, test } from './support/notice';
 
 const replyPath = '/api/app/school/notice/set_reply_and_vote';
 const readPath = '/api/app/school/notice/set_read_log';
+const listPath = '/api/app/school/notice/get_list_by_user';
 const noticePath = '/api/app/school/notice/get_info_by_user';
 
 const unknown = 'it may or may not have received this';
@@ -68,6 +69,34 @@ test.describe('a signed reply', () => {
     await button(page, 'Done').click();
     await acknowledge(page, 'Reply edited successfully.');
     expect(school.world.replies).toHaveLength(1);
+  });
+});
+
+test.describe('a signature that is on its way', () => {
+  test.use({ situation: 'unread text notice' });
+
+  test('is not asked for on the way back, and tells its outcome there', async ({
+    page,
+    school,
+    openNotice,
+    pressBack,
+    letTimePass,
+  }) => {
+    await openNotice();
+    const release = school.hold(readPath, 1);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await pressBack();
+    await letTimePass(1500);
+    await expect(alert(page)).toHaveCount(0);
+    expect(await currentScreen(page)).toBe('NewNoticeList');
+    release();
+    // The list says so too, though it can't be had again.
+    school.goWrong(listPath, 'no answer');
+    await acknowledge(page, 'Signing notice successful.');
+    await letTimePass(1000);
+    await expect(page.getByRole('tab', { name: 'Signed(1)', exact: true })).toBeVisible();
+    await expect(page.getByText('Signed', { exact: true })).toBeVisible();
   });
 });
 

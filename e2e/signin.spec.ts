@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { School } from '../school/server';
 import { password } from '../school/world/accounts';
-import { expect, test } from './support';
+import { expect, test, tile } from './support';
 
 const home = (page: Page) => page.getByRole('button', { name: /^(Menu|選單)$/ });
 const account = (page: Page) => page.locator('input:not([type=password])');
@@ -135,6 +135,32 @@ test('a stored token that is refused leads back to the sign-in screen', async ({
   expect(await stored(page, '@AsyncStorage:laEnabled')).toBe('true');
   await signIn('lokyi');
   await expect(home(page)).toHaveCount(1);
+});
+
+test('a sign-in that the back end ends while the app runs is told at the next return to the home screen', async ({
+  page,
+  school,
+  openHome,
+  pressBack,
+  letTimePass,
+  signIn,
+}) => {
+  await openHome();
+  await tile(page, 'Notice').click();
+  // For a while the notices can't be had for another reason: nobody is signed out for that.
+  school.goWrong('/api/app/school/notice/get_list_by_user', { result: 0 }, 2);
+  await pressBack();
+  await letTimePass(3000);
+  await expect(home(page)).toHaveCount(1);
+
+  school.world.tokens.family.forget();
+  await tile(page, 'Notice').click();
+  await letTimePass(1000);
+  await pressBack();
+  await letTimePass(3000);
+  await expect(passwordField(page)).toBeVisible();
+  await signIn('lokyi');
+  await expect(tile(page, 'Notice')).toHaveAccessibleName('Notice, 9 new');
 });
 
 test('an edition with schools joins the chosen one to the account', async ({

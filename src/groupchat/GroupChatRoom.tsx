@@ -33,6 +33,7 @@ import { Recorder } from './room/Recorder';
 import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
 import { type Change, initialState, type Room, type RoomState } from './room/state';
+import { takeOverComposer } from './room/unsent';
 import { storedBookmarks, storeVisit } from './stored';
 import { roomTexts, type RoomTexts } from './texts/room';
 
@@ -79,6 +80,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   override didMount(): void {
     this.keep(onKeyboardShown((keyboardHeight) => this.update({ keyboardHeight })));
     this.keep(onKeyboardHidden(() => this.onKeyboardHidden()));
+    takeOverComposer(this);
     void storedBookmarks.get().then((bookmarkMsg) => this.update({ bookmarkMsg }));
     void this.whileBusy(() => this._axiosDataSource());
   }

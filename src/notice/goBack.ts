@@ -3,11 +3,14 @@ import { askToSign } from './prompts';
 
 const reminderDelay = 550;
 
-/** Goes back from a notice; unless it is forced, one that waits for a signature reminds the member first. */
+/**
+ * Goes back from a notice; unless it is forced, one that waits for a signature reminds the member first. A signature that
+ * is on its way goes on.
+ */
 export function goBack(page: PageAccess, forced: boolean): void {
   reloadLists(page);
   const waits = ['unread', 'unsign'].includes(page.state.dataSource?.sign_result ?? '');
-  if (forced || !waits) return page.navigation.goBack();
+  if (forced || !waits || page.isSending) return page.navigation.goBack();
   if (page.goBackAlertIsShown) return;
   page.goBackAlertIsShown = true;
   const stay = () => void (page.goBackAlertIsShown = false);

@@ -59,7 +59,7 @@ export type PageChange = Partial<NoticePageState> | ((state: Readonly<NoticePage
 /** The part of the notice page that plain functions work with. */
 export interface PageAccess extends Pick<
   ScreenBase<'NewNoticeContent'>,
-  'app' | 'navigation' | 'language' | 'closed' | 'begin' | 'whileBusy' | 'after' | 'keep'
+  'app' | 'navigation' | 'language' | 'closed' | 'isSending' | 'begin' | 'whileBusy' | 'after' | 'keep'
 > {
   /** As the page was opened with it. */
   readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type'>;

@@ -105,6 +105,7 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }
+  if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
   if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
   const { message, editSuccess, signSuccess, iGotIt } = signingPack[page.language];
   if (client.isCurrent()) showMessage(message, editing ? editSuccess : signSuccess, iGotIt, () => page._goBack(true));

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered, rowsAfter } from '../api';
+import { type Id, isUnanswered, rowsAfter } from '../api';
 import { dateText } from '../lib/dates';
+import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
 import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../shell';
@@ -71,6 +72,17 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
     this._filterData(showsIndicator);
     // Logging a thousand of them takes a moment, so they are shown first.
     this.after(0, () => rnLog('noticeList', rows));
+  }
+
+  /** The notice page has had it signed: its row says so even when the list can't be fetched anew. */
+  _noteSigned(noticeId: Id): void {
+    if (this.closed) return;
+    const change = ({ rawData }: NoticeListState) => ({
+      rawData: rawData.map((notice) =>
+        sameId(notice.notice_id, noticeId) ? { ...notice, sign_result: 'signed' as const } : notice,
+      ),
+    });
+    this.setState(change, () => this._filterData());
   }
 
   private showNothing(): void {

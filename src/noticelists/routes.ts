@@ -11,7 +11,7 @@ declare module '../shell/routes/types' {
   }
 
   interface LiveScreens {
-    NewNoticeList: Pick<NewNoticeList, 'setState' | '_fetchData' | '_handleBackPress'>;
+    NewNoticeList: Pick<NewNoticeList, 'setState' | '_fetchData' | '_handleBackPress' | '_noteSigned'>;
     NewMessageList: Pick<NewMessageList, '_fetchData'>;
     CalendarList: Pick<CalendarList, '_toggleOrder'>;
   }

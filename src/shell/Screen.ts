@@ -117,6 +117,11 @@ export abstract class Screen<
     });
   }
 
+  /** Something that the screen sends is still under way. */
+  get isSending(): boolean {
+    return this.sending.isSending;
+  }
+
   private showSending(): void {
     const isSending = this.running.size > 0;
     if (isSending === this.sending.isSending) return;

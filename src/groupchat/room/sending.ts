@@ -14,6 +14,7 @@ import { _playSound } from './playSound';
 import { messageReleased, messageSent } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
 import type { Room } from './state';
+import { keepComposer } from './unsent';
 import { _compressVideo, _fileUpload } from './uploading';
 
 /** The send button. Staff confirm how many get a new message. */
@@ -47,23 +48,23 @@ export async function _publishMessage(room: Room): Promise<void> {
   const { client } = room.begin();
   const { texts } = room;
   const draft = draftOf(room.state, texts);
+  const showOutcome = keepComposer(room);
   room.update({ isSending: true });
 
   const outcome = await send(room, client, draft);
+  const isSent = outcome === 'sent';
+  room.update({ isSending: false, uploadPercentage: 0 });
+  if (isSent && draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
+  if (isSent) room.update({ ...messageSent(room.state, room.audience), unsure: null });
+  // Else the next send would be this deletion again.
+  else if (draft.status === 'delete') room.update(messageReleased(room.state, room.audience));
+  showOutcome();
   if (!client.isCurrent()) return;
 
-  room.update({ isSending: false, uploadPercentage: 0 });
-  if (outcome !== 'sent') {
-    // Else the next send would be this deletion again.
-    if (draft.status === 'delete') room.update(messageReleased(room.state, room.audience));
-    if (outcome === 'unknown') return tellUnknownOutcome(room.app);
-    // A failed upload shows only in that its files still wait, which nobody sees once the room has closed.
-    if (outcome === 'failed' || room.closed) showToast({ kind: 'error', text: texts.sentFailure });
-    return;
-  }
-
-  if (draft.files.length > 0) room.update({ mediaMode: '', tempUploadedFileUrl: [], tempVoiceFileUrl: '' });
-  room.update({ ...messageSent(room.state, room.audience), unsure: null });
+  if (outcome === 'unknown') return tellUnknownOutcome(room.app);
+  // A failed upload shows only in that its files still wait, which nobody sees once the room has closed.
+  if (outcome === 'failed' || (!isSent && room.closed)) return showToast({ kind: 'error', text: texts.sentFailure });
+  if (!isSent) return;
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(room, client, draft) });
   if (room.closed) return refreshReopened(room);

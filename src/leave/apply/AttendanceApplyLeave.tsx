@@ -39,8 +39,11 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   override state: LeaveState & Draft = { ...firstState('all', this.today), ...draftOf(blankForm(this.today)) };
 
+  /** What is being sent or cancelled. It goes on when its screen has closed. */
+  private static lastSend: { client: Client; ended: Promise<void> } | null = null;
+
   private healthSource: TemperatureRecord[] = [];
-  /** The opening of the form that is being sent or cancelled. */
+  /** The opening of the form that is being sent or cancelled, or what an earlier screen still sends. */
   private sentVisit: object | null = null;
   /** A lost response may have been one of success: before the next request goes out the list must have been read. */
   private isUnsure = false;
@@ -65,6 +68,16 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     this.showBusy();
     this.fetchList();
     this.after(untilBlankForm, () => this._prepareForm());
+    const { lastSend } = AttendanceApplyLeave;
+    if (lastSend?.client.isCurrent()) void this.waitFor(lastSend);
+  }
+
+  /** What an earlier opening of the screen still sends is not in the list yet, and could go out a second time. */
+  private async waitFor(send: { ended: Promise<void> }): Promise<void> {
+    this.sentVisit = send;
+    await send.ended;
+    this.sentVisit = null;
+    if (!this.closed) void this._fetchLeaveDataSource();
   }
 
   // The list
@@ -204,7 +217,10 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   /** Locks the form that is open now, and no other. */
   private async whileSending(work: () => Promise<void>): Promise<void> {
     this.sentVisit = this.formVisit;
-    await this.unlessRunning('send', work);
+    const send = { client: this.client(), ended: this.unlessRunning('send', work) };
+    AttendanceApplyLeave.lastSend = send;
+    await send.ended;
+    if (AttendanceApplyLeave.lastSend === send) AttendanceApplyLeave.lastSend = null;
     this.sentVisit = null;
     if (!this.isFetching) this.hideBusy();
   }

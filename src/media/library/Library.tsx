@@ -14,7 +14,8 @@ interface LibraryState {
   rowData: readonly LibraryBook[];
   /** Of the last page that was requested. */
   offset: number;
-  quota_count: number;
+  /** Null until it is known. */
+  quota_count: number | null;
   /** A further page is on its way. */
   loadMore: boolean;
   /** The first page got no response. */
@@ -24,7 +25,7 @@ interface LibraryState {
 /** The library's books, to reserve. The criteria live in the parameter record, which `LibraryFilter` shares. */
 export class Library extends ScreenBase<'Library', LibraryState> {
   readonly screenName = 'Library';
-  override state: LibraryState = { rowData: [], offset: 0, quota_count: 0, loadMore: false, hasFailed: false };
+  override state: LibraryState = { rowData: [], offset: 0, quota_count: null, loadMore: false, hasFailed: false };
 
   private readonly list = createRef<ListFrameHandle>();
   /** The books whose button is at work: a second tap must not send it all again. */

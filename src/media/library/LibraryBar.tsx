@@ -4,13 +4,13 @@ import { chipsOf, type LibraryCriteria } from './criteria';
 import { langPack } from './texts';
 
 /** The quota, and a chip for each criterion. */
-export function LibraryBar({ quota, criteria }: { quota: number; criteria: LibraryCriteria }) {
+export function LibraryBar({ quota, criteria }: { quota: number | null; criteria: LibraryCriteria }) {
   const { language, darkTintColor, extraLightTintColor } = useTheme();
   const chips = chipsOf(criteria, language);
   const colors = { color: darkTintColor, backgroundColor: extraLightTintColor };
   return (
     <View style={styles.bar}>
-      <Text style={styles.quota}>{`${langPack[language].hitQuotaCount}${quota}`}</Text>
+      <Text style={styles.quota}>{`${langPack[language].hitQuotaCount}${quota ?? '–'}`}</Text>
       {chips.length > 0 && (
         <View style={styles.chips}>
           {chips.map((chip) => (

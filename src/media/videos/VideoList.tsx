@@ -20,8 +20,8 @@ interface VideoListState extends Filters {
   picker: Picker | '';
   /** False once the list is known; the text of an empty one waits for that. */
   isRefreshing: boolean;
-  /** The filter whose choices could not be had: without them there is no list. */
-  failedLevel: Level | null;
+  /** What could not be had: the choices of a filter, without which there is no list, or the list itself. */
+  failed: Level | 'videos' | null;
 }
 
 /** The school's videos: a family sees the child's, staff choose year, grade, class and pupil. */
@@ -45,7 +45,7 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     bookmarks: [],
     picker: '',
     isRefreshing: true,
-    failedLevel: null,
+    failed: null,
   };
 
   static override headerOptions(_: unknown, { app }: ScreenContext): HeaderOptions {
@@ -68,9 +68,9 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     const operation = this.begin(level === 'year' ? 'years' : 'list');
     const change = await fetchLevel(level, this.state, operation);
     if (operation.isStale()) return;
-    if (!change) return this.setState({ failedLevel: level });
+    if (!change) return this.setState({ failed: level });
     if (change.studentData?.length === 0)
-      this.setState((state) => ({ ...state, ...change, isRefreshing: false, failedLevel: null }));
+      this.setState((state) => ({ ...state, ...change, isRefreshing: false, failed: null }));
     else this.changeFilters(level, change);
   }
 
@@ -78,9 +78,11 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     const operation = this.begin('list');
     const videos = await this.whileBusy(() => getVideos(operation, this.state));
     if (operation.isStale()) return;
+    if (!videos) return this.setState({ failed: 'videos' });
     this.setState(({ mode, bookmarks }) => ({
       videoData: mode === 'bookmark' ? onlyBookmarked(videos, bookmarks) : videos,
       isRefreshing: false,
+      failed: null,
     }));
   }
 
@@ -88,7 +90,7 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   private changeFilters(level: Level, change: Partial<Filters>): void {
     const { isStale } = this.begin('list');
     this.setState(
-      (state) => ({ ...state, ...change, videoData: [], isRefreshing: true, failedLevel: null }),
+      (state) => ({ ...state, ...change, videoData: [], isRefreshing: true, failed: null }),
       () => {
         if (isStale()) return;
         const below = levelBelow(level, this.state.mode, this.isStaff);
@@ -152,8 +154,11 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   }
 
   _renderEmptyItem() {
-    const { failedLevel, isRefreshing } = this.state;
-    if (failedLevel) return <LoadFailure what="list" dark onRetry={() => void this._fetchFilterData(failedLevel)} />;
+    const { failed, isRefreshing } = this.state;
+    if (failed) {
+      const retry = () => void (failed === 'videos' ? this._fetchVideoData() : this._fetchFilterData(failed));
+      return <LoadFailure what="list" dark onRetry={retry} />;
+    }
     if (isRefreshing) return null;
     return (
       <EmptyList text={langPack[this.language].emptyText} picture="video" style={{ color: this.root.themeColor }} />

@@ -1,4 +1,4 @@
-import { type Field, read } from '../../api';
+import { type Field, isUnanswered, read } from '../../api';
 import { checksum, type Client, type Operation } from '../../shell';
 import type { Filters, Mode } from './filters';
 import { type SchoolVideo, schoolVideo } from './schoolVideo';
@@ -23,13 +23,14 @@ function getVideoPage(client: Client, filters: Filters, offset: number) {
 
 /**
  * A mode's videos. "all" and "bookmark" read on until a page is empty, the others only their first page. After a
- * failure it returns what has come so far.
+ * failure it returns what has come so far; null when nobody knows whether there are any.
  */
-export async function getVideos({ client, isStale }: Operation, filters: Filters): Promise<SchoolVideo[]> {
+export async function getVideos({ client, isStale }: Operation, filters: Filters): Promise<SchoolVideo[] | null> {
   const readsOn = filters.mode === 'all' || filters.mode === 'bookmark';
   const videos: SchoolVideo[] = [];
   for (;;) {
     const response = await getVideoPage(client, filters, videos.length);
+    if (isUnanswered(response) && videos.length === 0) return null;
     const page = response.ok ? response.data : [];
     videos.push(...page);
     if (page.length === 0 || !readsOn || isStale()) return videos;

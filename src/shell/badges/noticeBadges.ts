@@ -2,6 +2,7 @@ import { type ApiResponse, isUnanswered, type PagedRows } from '../../api';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
+import { checkSignIn } from '../startup/memberCheck';
 import { getInbox, getNotices, type NoticeSummary } from './calls';
 import { pauseUpTo } from './pause';
 import { isUnread, readMessageKeys } from './unreadMessages';
@@ -27,6 +28,8 @@ export async function countBadges(root: RootAccess): Promise<void> {
   if (!client.isCurrent()) return;
   if (!isUnanswered(unread) && !isUnanswered(unsigned)) {
     root.merge({ noticeBadge: ofYear(unread).length + ofYear(unsigned).length });
+    if (!unread.ok && !unsigned.ok) await checkSignIn(root);
+    if (!client.isCurrent()) return;
   }
 
   const read = await readMessageKeys(client.member.id);

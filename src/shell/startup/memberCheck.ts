@@ -1,3 +1,4 @@
+import type { ApiResponse } from '../../api';
 import { wait } from '../../lib/wait';
 import { appLifeCycle } from '../../platform/appState';
 import { device } from '../../platform/device';
@@ -8,6 +9,7 @@ import { rememberLogin } from '../account/previousLogins';
 import { showHome, signInMember } from '../account/signIn';
 import { _emptyAsyncStorage, endTokens } from '../account/signOut';
 import { getUser } from '../calls';
+import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { returnToSignIn, stack, watchOpenings } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
@@ -24,8 +26,7 @@ export async function checkMember(change: AccountChange, token: string): Promise
   const response = await getUser(change.client.with({ token }));
   if (change.isStale()) return;
   if (response.ok) return enter(change, response.data, hasMovedOn);
-  // An error page may be JSON too, and a gateway names its time-outs -1: neither says anything about the token.
-  if (response.reason === 'refused' && response.result >= 0) return dropSignIn(root, token);
+  if (isTokenRefused(response)) return dropSignIn(root, token);
 
   const texts = langPack[root.state.language];
   const retry = () => void checkMember(change, token);
@@ -37,6 +38,22 @@ export async function checkMember(change: AccountChange, token: string): Promise
       { text: texts.updateLater, onPress: () => exitApp(root, retry) },
     ],
   });
+}
+
+/** An error page may be JSON too, and a gateway names its time-outs -1: neither says anything about the token. */
+const isTokenRefused = (response: ApiResponse<unknown>): boolean =>
+  !response.ok && response.reason === 'refused' && response.result >= 0;
+
+/**
+ * The home screen's counts were refused. Where the back end has ended the sign-in since the app was started, every list
+ * would read as empty: then the person has to sign in again. Who has opened a screen meanwhile is left alone there.
+ */
+export async function checkSignIn(root: RootAccess): Promise<void> {
+  const client = clientOf(root);
+  const { token } = client;
+  const response = await getUser(client);
+  const isStale = root.state.asyncStorage.access_token !== token || root.state.currentScreen !== 'MainScreen';
+  if (!isStale && isTokenRefused(response)) await dropSignIn(root, token);
 }
 
 /**
