@@ -1,21 +1,17 @@
 import { isLost } from '../../api';
 import { sameId } from '../../lib/sameId';
 import type { Client } from '../../shell';
-import { getPhotos, uploadPhoto } from '../calls';
+import { deletePhoto, getPhotos, uploadPhoto } from '../calls';
 import type { AlbumParams } from '../params';
+import type { AlbumPhoto } from '../records';
+import type { SendOutcome } from './runs';
 import { describeUpload } from './uploadFile';
-
-interface UploadOutcome {
-  ok: boolean;
-  /** The response was lost, and so was the album's that would tell. */
-  isUnknown?: boolean;
-}
 
 /**
  * Uploads photos to one album. After a lost response the album says whether the photo has arrived: sent again, it would
  * be there twice.
  */
-export function photoUploader(client: Client, album: AlbumParams): (uri: string) => Promise<UploadOutcome> {
+export function photoUploader(client: Client, album: AlbumParams): (uri: string) => Promise<SendOutcome> {
   const before = getPhotos(client, album);
   return async (uri) => {
     const response = await uploadPhoto(client, album.albumId, uri);
@@ -27,3 +23,13 @@ export function photoUploader(client: Client, album: AlbumParams): (uri: string)
     return { ok: stored.some(({ photo_id, file_name }) => file_name === baseName && isNew(photo_id)) };
   };
 }
+
+/** Deletes one album's photos. After a lost response the album says whether the photo is gone. */
+export const photoRemover =
+  (client: Client, album: AlbumParams) =>
+  async ({ photo_id }: AlbumPhoto): Promise<SendOutcome> => {
+    const response = await deletePhoto(client, album.albumId, photo_id);
+    if (!isLost(response)) return response;
+    const stored = await getPhotos(client, album);
+    return stored ? { ok: !stored.some((photo) => sameId(photo.photo_id, photo_id)) } : { ok: false, isUnknown: true };
+  };
