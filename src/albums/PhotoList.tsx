@@ -11,10 +11,10 @@ import {
   type ScreenProps,
   tellUnknownOutcome,
 } from '../shell';
-import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
+import { ListFrame, LoadFailure, showActionSheet, showQuestion, touchSize } from '../ui';
 import { getPhotos } from './calls';
 import { isStaffView } from './params';
-import { AlbumPages } from './photos/AlbumPages';
+import { AlbumPages, type PagesState } from './photos/AlbumPages';
 import { GridActions } from './photos/components/GridActions';
 import { PhotoTile } from './photos/components/PhotoTile';
 import { PreviewPanel } from './photos/components/PreviewPanel';
@@ -26,9 +26,7 @@ import { beginRun, fromGrid, type RunProgress, saveToGallery, sendEach, tell } f
 import { gridTexts, photoTexts } from './photos/texts';
 import type { AlbumPhoto } from './records';
 
-interface PhotoListState {
-  dataSource: AlbumPhoto[];
-  isFetchingData: boolean;
+interface PhotoListState extends PagesState {
   isRefreshing: boolean;
   /** Positions in the order of marking. The carousel may add some beyond the loaded pages. */
   selectedPhotos: number[];
@@ -44,6 +42,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   override state: PhotoListState = {
     dataSource: [],
     isFetchingData: false,
+    hasFailed: false,
     isRefreshing: false,
     selectedPhotos: [],
     run: null,
@@ -262,19 +261,23 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   }
 
   render() {
-    const { dataSource, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
+    const { dataSource, hasFailed, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
     const rowStarts = [...dataSource.keys()].filter((position) => position % this.columnNum === 0);
     return (
       <View style={styles.page}>
-        <ListFrame
-          rows={rowStarts}
-          renderRow={(start) => this.renderRow(start)}
-          refreshing={this.state.isRefreshing}
-          onRefresh={this.onPull}
-          loading={this.state.isFetchingData}
-          onEndReached={this._fetchData}
-          endThreshold={0.25}
-        />
+        {hasFailed && dataSource.length === 0 ? (
+          <LoadFailure what="list" onRetry={this._fetchData} />
+        ) : (
+          <ListFrame
+            rows={rowStarts}
+            renderRow={(start) => this.renderRow(start)}
+            refreshing={this.state.isRefreshing}
+            onRefresh={this.onPull}
+            loading={this.state.isFetchingData}
+            onEndReached={this._fetchData}
+            endThreshold={0.25}
+          />
+        )}
         {this.params.selectMode && (
           <SelectBar count={selectedPhotos.length} onSelectAll={this._selectAll} onDeselectAll={this._deselectAll} />
         )}
