@@ -138,6 +138,21 @@ test('of two tapped rows the second opens; a decision goes once, and its reload 
   await expect(tabs(page)).toHaveText(['Pending(1)', 'Approved(2)', 'Rejected(0)']);
 });
 
+test("a request opens also when the parent's phone number never comes", async ({
+  page,
+  school,
+  openReview,
+  letTimePass,
+}) => {
+  await openReview();
+  school.hold(paths.pupils);
+  await row(page, '2026/01/21').click();
+  await letTimePass(10_000);
+  await expect(form(page)).toContainText('A wedding');
+  await expect(button(page, 'Accept this Application')).toBeEnabled();
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+});
+
 test('a failed directory fetches no requests before a reload, and a refused list shows the empty text', async ({
   page,
   school,

@@ -8,7 +8,7 @@ import { rnLog } from '../platform/log';
 import { orientation } from '../platform/orientation';
 import { shareSheet } from '../platform/shareSheet';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
-import { showActionSheet, touchSize } from '../ui';
+import { LoadFailure, showActionSheet, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
 import { downloadFile, photoFileName } from '../viewers';
 import { getPhotos, setCover } from './calls';
@@ -27,6 +27,8 @@ const fileOfQuality = { high: 'origin_file', medium: 'src_file', low: 'thumbnail
 
 interface PhotoCarouselState {
   rawData: AlbumPhoto[];
+  /** The album's photos could not be had. */
+  hasFailed: boolean;
   photoIndex: number;
   toolBarHidden: boolean;
   run: RunProgress | null;
@@ -37,6 +39,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
   readonly screenName = 'PhotoCarousel';
   override state: PhotoCarouselState = {
     rawData: [],
+    hasFailed: false,
     photoIndex: this.params.photoIndex,
     toolBarHidden: false,
     run: null,
@@ -82,8 +85,10 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
 
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin();
+    this.setState({ hasFailed: false });
     const rawData = await getPhotos(client, this.params);
-    if (isStale() || !rawData?.length) return;
+    if (isStale()) return;
+    if (!rawData?.length) return this.setState({ hasFailed: !rawData });
     this.setState({ rawData, photoIndex: Math.min(this.state.photoIndex, rawData.length - 1) });
   }
 
@@ -207,10 +212,11 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
 
   render() {
     const { params, shownPhoto } = this;
-    const { rawData, photoIndex, toolBarHidden, run } = this.state;
+    const { rawData, hasFailed, photoIndex, toolBarHidden, run } = this.state;
     return (
       <View style={styles.page}>
         {shownPhoto && this.renderPages(shownPhoto)}
+        {hasFailed && <LoadFailure what="photo" dark onRetry={() => void this._fetchData()} />}
         <BottomBar
           hidden={toolBarHidden}
           // The album may have changed since the list counted it.

@@ -11,24 +11,22 @@ import {
   type ScreenProps,
   tellUnknownOutcome,
 } from '../shell';
-import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
-import { deletePhoto, getPhotos } from './calls';
+import { ListFrame, LoadFailure, showActionSheet, showQuestion, touchSize } from '../ui';
+import { getPhotos } from './calls';
 import { isStaffView } from './params';
-import { AlbumPages } from './photos/AlbumPages';
+import { AlbumPages, type PagesState } from './photos/AlbumPages';
 import { GridActions } from './photos/components/GridActions';
 import { PhotoTile } from './photos/components/PhotoTile';
 import { PreviewPanel } from './photos/components/PreviewPanel';
 import { RunBox } from './photos/components/RunBox';
 import { SelectBar } from './photos/components/SelectBar';
-import { photoUploader } from './photos/photoUploader';
+import { photoRemover, photoUploader } from './photos/photoChanges';
 import { pickPhotos, takePhoto } from './photos/pickPhotos';
 import { beginRun, fromGrid, type RunProgress, saveToGallery, sendEach, tell } from './photos/runs';
 import { gridTexts, photoTexts } from './photos/texts';
 import type { AlbumPhoto } from './records';
 
-interface PhotoListState {
-  dataSource: AlbumPhoto[];
-  isFetchingData: boolean;
+interface PhotoListState extends PagesState {
   isRefreshing: boolean;
   /** Positions in the order of marking. The carousel may add some beyond the loaded pages. */
   selectedPhotos: number[];
@@ -44,6 +42,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   override state: PhotoListState = {
     dataSource: [],
     isFetchingData: false,
+    hasFailed: false,
     isRefreshing: false,
     selectedPhotos: [],
     run: null,
@@ -164,12 +163,13 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     const total = this.state.selectedPhotos.length;
     const run = beginRun(this, total);
     if (!run) return;
-    const remove = ({ photo_id }: AlbumPhoto) => deletePhoto(run.client, this.params.albumId, photo_id);
+    const remove = photoRemover(run.client, this.params);
     const photos = (await this.markedPhotos()) ?? [];
-    const deleted = await sendEach(run, photos, ({ thumbnail }) => thumbnail, remove);
+    const { done: deleted, isUnknown } = await sendEach(run, photos, ({ thumbnail }) => thumbnail, remove);
     if (run.isStale()) return;
     this.reloadAfterRun(photos.slice(0, deleted));
-    if (deleted < total) await this.hint('deleteIncomplete');
+    if (isUnknown) tellUnknownOutcome(this.app);
+    else if (deleted < total) await this.hint('deleteIncomplete');
   }
 
   private hint(key: 'deleteIncomplete' | 'uploadIncomplete' | 'uploadSccuess'): Promise<void> {
@@ -210,12 +210,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     if (!run) return;
     this.showPending([]);
     const upload = photoUploader(run.client, this.params);
-    let isUnknown: boolean | undefined;
-    const stored = await sendEach(run, uris, String, async (uri) => {
-      const outcome = await upload(uri);
-      isUnknown = outcome.isUnknown;
-      return outcome;
-    });
+    const { done: stored, isUnknown } = await sendEach(run, uris, String, upload);
     if (run.isStale()) return;
     if (stored === uris.length) {
       await this.hint('uploadSccuess');
@@ -266,19 +261,23 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   }
 
   render() {
-    const { dataSource, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
+    const { dataSource, hasFailed, selectedPhotos, run, tempUploadedFileUrl: pending } = this.state;
     const rowStarts = [...dataSource.keys()].filter((position) => position % this.columnNum === 0);
     return (
       <View style={styles.page}>
-        <ListFrame
-          rows={rowStarts}
-          renderRow={(start) => this.renderRow(start)}
-          refreshing={this.state.isRefreshing}
-          onRefresh={this.onPull}
-          loading={this.state.isFetchingData}
-          onEndReached={this._fetchData}
-          endThreshold={0.25}
-        />
+        {hasFailed && dataSource.length === 0 ? (
+          <LoadFailure what="list" onRetry={this._fetchData} />
+        ) : (
+          <ListFrame
+            rows={rowStarts}
+            renderRow={(start) => this.renderRow(start)}
+            refreshing={this.state.isRefreshing}
+            onRefresh={this.onPull}
+            loading={this.state.isFetchingData}
+            onEndReached={this._fetchData}
+            endThreshold={0.25}
+          />
+        )}
         {this.params.selectMode && (
           <SelectBar count={selectedPhotos.length} onSelectAll={this._selectAll} onDeselectAll={this._deselectAll} />
         )}

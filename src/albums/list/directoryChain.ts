@@ -1,7 +1,8 @@
-import { logResponse } from '../../api';
+import { type Id, logResponse } from '../../api';
 import { classLabel, type SchoolClass, type SchoolGrade, type SchoolStudent, type SchoolYear } from '../../directory';
 import { schoolClasses, schoolClassesWithoutYear, schoolGrades, schoolStudents, schoolYears } from '../../directory';
 import type { LanguageCode } from '../../lib/languages';
+import { sameId } from '../../lib/sameId';
 import type { Client } from '../../shell';
 import { type AlbumOwner, getAlbumsOf } from '../calls';
 import { type AlbumEntry, type Level, levels } from '../records';
@@ -72,6 +73,8 @@ export function isOwnYear({ years, chosen }: Directory, { member }: Client): boo
   return year?.start_date === year_start_date && year.end_date === year_end_date;
 }
 
+const idOfRow = ({ id }: { id: Id }): Id => id;
+
 /**
  * Asks for the years, then for the lists that the chosen level needs, then for its albums. Returns the directory as it is
  * afterwards, without albums when no response came; nothing when the years can't be had.
@@ -82,9 +85,12 @@ export async function runChain(
 ): Promise<{ directory: Directory; albums: AlbumEntry[] | undefined } | undefined> {
   const directory = { ...before, chosen: { ...before.chosen } };
   const { chosen } = directory;
-  /** A kept position past the end of a new list becomes 0. */
-  const fit = <Row>(picker: StaffPicker, rows: Row[]): Row[] => {
-    if (chosen[picker] >= rows.length) chosen[picker] = 0;
+  /** What was chosen stays chosen, wherever the new list has it. Else the position is kept; past the end it becomes 0. */
+  const fit = <Row>(picker: StaffPicker, held: readonly Row[], rows: Row[], idOf: (row: Row) => Id): Row[] => {
+    const row = held[chosen[picker]];
+    const place = row ? rows.findIndex((other) => sameId(idOf(other), idOf(row))) : -1;
+    if (place >= 0) chosen[picker] = place;
+    else if (chosen[picker] >= rows.length) chosen[picker] = 0;
     return rows;
   };
 
@@ -93,20 +99,20 @@ export async function runChain(
   const years = await schoolYears(client, 'checksum lang');
   logResponse('teacherGetSchoolYear', years);
   if (!years.ok || years.data.length === 0) return undefined;
-  directory.years = fit('year', years.data);
+  directory.years = fit('year', before.years, years.data, idOfRow);
   const yearId = years.data[chosen.year]!.id;
   const level = levelOf(directory);
 
   if (level === 'grade') {
     const grades = await schoolGrades(client, 'year_id checksum lang', yearId);
     if (!grades.ok) return without(grades);
-    directory.grades = fit('typeList', grades.data);
+    directory.grades = fit('typeList', before.grades, grades.data, idOfRow);
   } else if (level !== 'school') {
     const classes = await (level === 'class'
       ? schoolClasses(client, 'year_id checksum lang', yearId)
       : schoolClassesWithoutYear(client));
     if (!classes.ok) return without(classes);
-    directory.classes = fit('typeList', classes.data);
+    directory.classes = fit('typeList', before.classes, classes.data, idOfRow);
   }
 
   if (level === 'student') {
@@ -114,7 +120,9 @@ export async function runChain(
     const order = 'year_id class_id limit checksum lang';
     const students = classId === undefined ? undefined : await schoolStudents(client, order, { yearId, classId });
     if (students && !students.ok && students.reason !== 'refused') return without(students);
-    directory.students = students?.ok ? fit('student', students.data) : [];
+    directory.students = students?.ok
+      ? fit('student', before.students, students.data, ({ student_id }) => student_id)
+      : [];
   }
 
   const owner = ownerOf(directory);

@@ -1,6 +1,13 @@
 import { newestOnly } from '../../lib/newestOnly';
 import type { AlbumPhoto } from '../records';
 
+export interface PagesState {
+  dataSource: AlbumPhoto[];
+  isFetchingData: boolean;
+  /** The last page could not be had. */
+  hasFailed: boolean;
+}
+
 /** A page that can't be had counts as an empty one. */
 type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[] | undefined>;
 
@@ -15,7 +22,7 @@ export class AlbumPages {
   constructor(
     private readonly pageSize: number,
     private readonly fetchPage: FetchPage,
-    private readonly onChange: (state: { dataSource: AlbumPhoto[]; isFetchingData: boolean }) => void,
+    private readonly onChange: (state: PagesState) => void,
   ) {}
 
   /** Loads the next page, or joins the request that is under way. Says whether rows came. */
@@ -40,15 +47,16 @@ export class AlbumPages {
 
   private async load(): Promise<boolean> {
     const isNewest = this.requests.begin();
-    this.onChange({ dataSource: this.rows, isFetchingData: true });
-    const page = (await this.fetchPage({ offset: this.offset, limit: this.pageSize })) ?? [];
+    this.onChange({ dataSource: this.rows, isFetchingData: true, hasFailed: false });
+    const response = await this.fetchPage({ offset: this.offset, limit: this.pageSize });
+    const page = response ?? [];
     if (!isNewest()) return false;
     if (page.length > 0) {
       this.rows = [...this.rows.slice(0, this.offset), ...page];
       this.offset = this.rows.length;
     }
     this.pending = undefined;
-    this.onChange({ dataSource: this.rows, isFetchingData: false });
+    this.onChange({ dataSource: this.rows, isFetchingData: false, hasFailed: !response });
     return page.length > 0;
   }
 }

@@ -35,20 +35,28 @@ export function beginRun(screen: RunningScreen, total: number): Run | undefined 
 export const tell = (title: string, message: string, language: LanguageCode): Promise<void> =>
   new Promise((resolve) => showMessage(title, message, photoTexts[language].iGotIt, resolve));
 
-/** Sends one request for each item, one after the other, until one fails. Returns how many succeeded. */
+export interface SendOutcome {
+  ok: boolean;
+  /** The response was lost, and so was the album's that would tell. */
+  isUnknown?: boolean;
+}
+
+/** Sends one request for each item, one after the other, until one fails. Says how many succeeded. */
 export async function sendEach<Item>(
   run: Run,
   items: readonly Item[],
   pictureOf: (item: Item) => string,
-  send: (item: Item) => Promise<{ ok: boolean }>,
-): Promise<number> {
+  send: (item: Item) => Promise<SendOutcome>,
+): Promise<{ done: number; isUnknown?: boolean | undefined }> {
   for (const [done, item] of items.entries()) {
     const progress = { picture: pictureOf(item), done, total: items.length };
     run.onProgress(progress);
-    if (run.isStale() || !(await send(item)).ok) return done;
+    if (run.isStale()) return { done };
+    const { ok, isUnknown } = await send(item);
+    if (!ok) return { done, isUnknown };
     run.onProgress({ ...progress, done: done + 1 });
   }
-  return items.length;
+  return { done: items.length };
 }
 
 type SavingRules = Pick<PhotoRun, 'directory' | 'localName' | 'encode' | 'waits'>;

@@ -68,6 +68,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private readonly guards = new Set<Guard>();
   /** A batch has been saved, and its guard stays until the list has been loaded again. */
   private awaitsReload = false;
+  /** A status has been saved during this visit, or may have been. */
   private hasChange = false;
   /** The day of the list was today when it was chosen. */
   private readonly isToday = this.params.date === dateText(new Date());
@@ -238,6 +239,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       () => {
         this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' });
         this.followToday();
+        // A batch that failed half way has saved the first of its rows, which still show what they were.
+        if (this.hasChange) this.setState({ isRefreshing: true }, this.loadSoon);
       },
     );
   }

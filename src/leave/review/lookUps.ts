@@ -3,7 +3,7 @@ import { getStudentList } from '../../attendance';
 import { currentYear, schoolClasses, schoolGrades, schoolYears } from '../../directory';
 import type { SchoolClass, SchoolGrade, SchoolYear } from '../../directory';
 import { sameId } from '../../lib/sameId';
-import type { Client, Operation } from '../../shell';
+import { briefly, type Client, type Operation } from '../../shell';
 import type { LeaveRequest } from '../records';
 
 export interface Directory {
@@ -30,10 +30,11 @@ export async function fetchDirectory({ client, isStale }: Operation): Promise<Di
   return { selectedYear, gradeSource: grades.data, classSource: classes.ok ? classes.data : [] };
 }
 
-/** Empty when none is found. */
+/** Empty when none is found. The request opens only afterwards, so a slow connection must not keep it waiting for long. */
 export async function _getParentPhone(client: Client, request: LeaveRequest, year?: SchoolYear): Promise<string> {
   if (!year) return '';
-  const response = await getStudentList(client, { classId: request.class_id, date: request.date, yearId: year.id });
+  const inClass = { classId: request.class_id, date: request.date, yearId: year.id };
+  const response = await getStudentList(client, inClass, briefly);
   if (!response.ok || response.data.total <= 0) return '';
   return response.data.rows.find(({ user_id, phone }) => sameId(user_id, request.user_id) && phone !== '')?.phone ?? '';
 }
