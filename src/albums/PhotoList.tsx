@@ -11,7 +11,7 @@ import {
   type ScreenProps,
   tellUnknownOutcome,
 } from '../shell';
-import { ListFrame, LoadFailure, showActionSheet, showQuestion, touchSize } from '../ui';
+import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
 import { getPhotos } from './calls';
 import { isStaffView } from './params';
 import { AlbumPages, type PagesState } from './photos/AlbumPages';
@@ -265,19 +265,16 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     const rowStarts = [...dataSource.keys()].filter((position) => position % this.columnNum === 0);
     return (
       <View style={styles.page}>
-        {hasFailed && dataSource.length === 0 ? (
-          <LoadFailure what="list" onRetry={this._fetchData} />
-        ) : (
-          <ListFrame
-            rows={rowStarts}
-            renderRow={(start) => this.renderRow(start)}
-            refreshing={this.state.isRefreshing}
-            onRefresh={this.onPull}
-            loading={this.state.isFetchingData}
-            onEndReached={this._fetchData}
-            endThreshold={0.25}
-          />
-        )}
+        <ListFrame
+          rows={rowStarts}
+          renderRow={(start) => this.renderRow(start)}
+          refreshing={this.state.isRefreshing}
+          onRefresh={this.onPull}
+          onRetry={hasFailed && this._fetchData}
+          loading={this.state.isFetchingData}
+          onEndReached={this._fetchData}
+          endThreshold={0.25}
+        />
         {this.params.selectMode && (
           <SelectBar count={selectedPhotos.length} onSelectAll={this._selectAll} onDeselectAll={this._deselectAll} />
         )}

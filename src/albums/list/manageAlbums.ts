@@ -1,4 +1,4 @@
-import { type Id, isLost } from '../../api';
+import { type ApiResponse, type Id, isLost } from '../../api';
 import { type Client, type ScreenBase, tellUnknownOutcome } from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
 import { createAlbum, deleteAlbum, getAlbumsOf, updateAlbum } from '../calls';
@@ -13,19 +13,32 @@ interface List extends ScreenBase<'AlbumList', AlbumListState> {
   _onRefresh(): void;
 }
 
-/** Sends one change at a time. A success is told, also after Back; a failure leaves everything as it was entered. */
+/** "unknown": the response was lost, and nothing tells whether the change was carried out. */
+type Outcome = 'done' | 'failed' | 'unknown';
+
+const outcomeOf = (response: ApiResponse<unknown>): Outcome =>
+  response.ok ? 'done' : isLost(response) ? 'unknown' : 'failed';
+
+const tellFailure = ({ language }: List): void => {
+  const { alertTitle, alertMessage, alertButton } = langPackExt[language];
+  showMessage(alertTitle.message, alertMessage.failed, alertButton.confirm);
+};
+
+/** Sends one change at a time, and tells its outcome, also after Back. A failure leaves everything as it was entered. */
 const send = (
   list: List,
   success: 'addSuccessMsg' | 'editSuccessMsg' | 'removeSuccessMsg',
-  request: (client: Client) => Promise<boolean>,
+  request: (client: Client) => Promise<Outcome>,
 ): Promise<void> =>
   list.unlessRunning('album', async () => {
     const { client } = list.begin();
     const { dialogVisit } = list;
     list.setState({ isSending: true });
-    const succeeded = await request(client);
+    const outcome = await request(client);
     list.setState({ isSending: false });
-    if (!succeeded || !client.isCurrent()) return;
+    if (!client.isCurrent()) return;
+    if (outcome === 'unknown') return tellUnknownOutcome(list.app);
+    if (outcome === 'failed') return tellFailure(list);
 
     const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];
     showMessage(alertTitle.message, alertMessage[success], alertButton.confirm, () => {
@@ -38,23 +51,23 @@ const send = (
 export function _createAlbumRequest(list: List): void {
   const { state } = list;
   // While the chain runs, the lists are still those of the choice before.
-  const owner = state.loaded ? ownerOf(state.directory) : undefined;
-  if (!owner) return;
+  if (!state.loaded) return;
+  const owner = ownerOf(state.directory);
+  if (!owner) return tellFailure(list);
   void send(list, 'addSuccessMsg', async (client) => {
     const response = await createAlbum(client, owner, state);
-    if (!isLost(response) || !client.isCurrent()) return response.ok;
+    if (!isLost(response) || !client.isCurrent()) return outcomeOf(response);
     // A second album of that name would be stored beside the first. So the school's list says whether there is one.
     const albums = await getAlbumsOf(client, owner);
     const isNew = ({ id }: AlbumEntry) => !state.rawData.some((album) => album.id === id);
-    const isThere = albums?.some((album) => album.name === state.album_nameValue && isNew(album)) ?? false;
-    if (!isThere && client.isCurrent()) tellUnknownOutcome(list.app);
-    return isThere;
+    const isThere = albums?.some((album) => album.name === state.album_nameValue && isNew(album));
+    return isThere ? 'done' : 'unknown';
   });
 }
 
 export function _editAlbumRequest(list: List): void {
   const { state } = list;
-  void send(list, 'editSuccessMsg', async (client) => (await updateAlbum(client, state.targetId, state)).ok);
+  void send(list, 'editSuccessMsg', async (client) => outcomeOf(await updateAlbum(client, state.targetId, state)));
 }
 
 export function chooseForRemoval(list: List, removeAlbumIdArr: Id[]): void {
@@ -67,13 +80,13 @@ const _removeAlbumRequest = (list: List) =>
   send(list, 'removeSuccessMsg', async (client) => {
     const ids = list.state.removeAlbumIdArr;
     for (const [index, id] of ids.entries()) {
-      if (!client.isCurrent()) return false;
+      if (!client.isCurrent()) return 'failed';
       const response = await deleteAlbum(client, id);
       if (isLost(response)) list._onRefresh();
-      if (!response.ok) return false;
+      if (!response.ok) return outcomeOf(response);
       chooseForRemoval(list, ids.slice(index + 1));
     }
-    return true;
+    return 'done';
   });
 
 export function askToRemove(list: List): void {

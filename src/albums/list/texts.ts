@@ -42,6 +42,11 @@ export const langPackExt = languagePack({
     },
     addSuccessMsg: { zh: '新增成功', cn: '新增成功', english: 'Add Successful' },
     editSuccessMsg: { zh: '編輯成功', cn: '编辑成功', english: 'Edit Successful' },
+    failed: {
+      zh: '未能儲存更改，請稍後再試。',
+      cn: '未能保存更改，请稍后再试。',
+      english: 'The change could not be saved. Please try again later.',
+    },
     removeSuccessMsg: { zh: '刪除成功', cn: '删除成功', english: 'Remove Successful' },
   },
   alertButton: {
