@@ -58,15 +58,11 @@ test.describe('a person with several accounts', () => {
     const { open, press } = accountsScreen(page, letTimePass);
     await open();
     const changeUser = '/api/app/user/changeUser';
-    school.goWrong(changeUser, { result: 21 }, 1);
-    await press(/黃敏儀/);
-    await expect(page.getByRole('alertdialog')).toContainText('Fail to switch user');
-    await press('I Got It');
-
-    for (const fault of ['no answer', 'no JSON', { result: 1 }] as const) {
+    for (const fault of [{ result: 21 }, 'no answer', 'no JSON', { result: 1 }] as const) {
       school.goWrong(changeUser, fault, 1);
       await press(/黃敏儀/);
-      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+      await expect(page.getByRole('alertdialog')).toContainText('Fail to switch user');
+      await press('I Got It');
       await expect(page.getByText('Swap Account')).toBeVisible();
     }
     await press('Back');

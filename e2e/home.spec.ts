@@ -96,14 +96,13 @@ test('another account changes the card, the tiles and the badges; a switch that 
   expect(await countBadges()).toBe('msho');
   await expect(button(page, 'Notice Report')).toBeVisible();
 
-  school.goWrong('/api/app/user/changeUser', { result: 106 }, 1);
-  await switchTo('tszching');
-  await expect(alert(page)).toContainText('Fail to switch user');
-  await button(page, 'I Got It').click();
-  school.goWrong('/api/app/user/changeUser', 'no answer', 1);
-  await switchTo('tszching');
-  await expect(alert(page)).toHaveCount(0);
-  await expect(card('何嘉欣')).toBeVisible();
+  for (const fault of [{ result: 106 }, 'no answer'] as const) {
+    school.goWrong('/api/app/user/changeUser', fault, 1);
+    await switchTo('tszching');
+    await expect(alert(page)).toContainText('Fail to switch user');
+    await button(page, 'I Got It').click();
+    await expect(card('何嘉欣')).toBeVisible();
+  }
 
   school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
   await switchTo('tszching');

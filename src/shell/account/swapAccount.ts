@@ -10,8 +10,8 @@ import { signInMember } from './signIn';
 type RefusalTexts = Record<'message' | 'switchFailed' | 'iGotIt', string>;
 
 /**
- * Switches to another member account of the person. True once that member is signed in. A refused switch says so; one
- * that fails, is overtaken, or gets its response after the person has opened another screen leaves everything as it was.
+ * Switches to another member account of the person. True once that member is signed in. A failed switch says so; one that
+ * is overtaken, or gets its response after the person has opened another screen, leaves everything as it was.
  */
 export async function swapAccount(
   app: AppHandle,
@@ -26,7 +26,7 @@ export async function swapAccount(
     logResponse('changeUserResult', response);
     if (change.isStale()) return false;
     if (response.ok) return !hasMovedOn() && signInMember(change, response.data);
-    if (response.reason === 'refused') showMessage(message, switchFailed, iGotIt);
+    showMessage(message, switchFailed, iGotIt);
     return false;
   }, 'isLoading');
   if (swapped) app._getBadge();
