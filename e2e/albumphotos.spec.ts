@@ -350,9 +350,11 @@ test.describe('staff', () => {
     expect(album.photos.slice(12).map(({ upload }) => upload?.type)).toEqual(['image/jpeg', 'image/jpeg']);
 
     await button(page, 'Photo 14').click();
-    school.goWrong(albumPath('set_cover_image'), { result: 2 }, 1);
-    await button(page, 'Cover').click();
-    await acknowledge(page, 'Set Cover Failed !');
+    for (const fault of [{ result: 2 }, 'no answer'] as const) {
+      school.goWrong(albumPath('set_cover_image'), fault, 1);
+      await button(page, 'Cover').click();
+      await acknowledge(page, 'Set Cover Failed !');
+    }
     await button(page, 'Cover').click();
     await acknowledge(page, 'Set Cover Successful !');
     const { id } = album.photos[13]!;

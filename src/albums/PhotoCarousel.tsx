@@ -1,6 +1,5 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '../api';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
 import { files, uriOf } from '../platform/files';
@@ -166,7 +165,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
     this.isSettingCover = true;
     const response = await setCover(client, this.params.albumId, this.shownPhoto.photo_id);
     this.isSettingCover = false;
-    if (!client.isCurrent() || isUnanswered(response)) return;
+    if (!client.isCurrent()) return;
     const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
     await tell(message, response.ok ? setCover_success : setCover_failed, this.language);
     this.root.references.AlbumList?._onRefresh();
