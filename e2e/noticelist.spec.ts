@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { standingOf } from '../school/world/notices';
 import { words } from '../school/world/words';
 import { currentScreen, expect, type Opening, requestsTo, switchTo, test, tile } from './support';
+import { leaveApp } from './support/attendance';
 import { pullDown } from './support/touch';
 
 const titles = {
@@ -351,5 +352,23 @@ test.describe('the first list on a phone', () => {
     await expect(row(page, 'Outing')).toBeVisible();
     await expect(page.getByRole('switch')).toHaveCount(0);
     expect(await stored(page, safeguard)).toBe('false');
+  });
+});
+
+test.describe('shortly before midnight', () => {
+  test.use({ now: new Date('2026-01-14T23:59:00') });
+
+  test("on a return on the next day the notice of the day before is no longer called today's", async ({
+    page,
+    openHome,
+    openScreen,
+    letTimePass,
+  }) => {
+    await openHome();
+    await openScreen('NewNoticeList');
+    await expect(page.getByText('14/01/2026(Today)')).toBeVisible();
+    await leaveApp(page, () => letTimePass(60_000));
+    await letTimePass(1000);
+    await expect(page.getByText('14/01/2026(WEDNESDAY)')).toBeVisible();
   });
 });

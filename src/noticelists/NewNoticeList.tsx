@@ -28,12 +28,16 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
 
   override state = firstState(this.language);
 
-  private readonly today = dateText(new Date());
   private readonly safeguard = new SafeguardSwitch((change) => this.setState(change as SafeguardState));
   private scrollY = 0;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
+  }
+
+  /** The list may stay open overnight. */
+  private get today(): string {
+    return dateText(new Date());
   }
 
   override willMount(): void {
@@ -231,7 +235,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
   render() {
     const { asyncStorage, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight } = this.root;
     const shown = [asyncStorage.id, noticeBookmarkArr, language, safeScreenWidth, safeScreenHeight];
-    return <RenderOn values={[this.state, ...shown]}>{() => this._renderView()}</RenderOn>;
+    return <RenderOn values={[this.state, this.today, ...shown]}>{() => this._renderView()}</RenderOn>;
   }
 
   _renderView() {

@@ -28,11 +28,15 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
 
   override state = firstState(this.language);
 
-  private readonly today = dateText(new Date());
   private readonly member = this.root.asyncStorage;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
+  }
+
+  /** The list may stay open overnight. */
+  private get today(): string {
+    return dateText(new Date());
   }
 
   override willMount(): void {
@@ -164,7 +168,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   render() {
     const { language, screenWidth, screenHeight } = this.root;
     const shown = [this.state, this.params, language, screenWidth, screenHeight];
-    return <RenderOn values={shown}>{() => this._renderView()}</RenderOn>;
+    return <RenderOn values={[this.today, ...shown]}>{() => this._renderView()}</RenderOn>;
   }
 
   _renderView() {
