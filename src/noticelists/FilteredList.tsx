@@ -25,7 +25,7 @@ export abstract class FilteredList<
   protected readonly list = createRef<ListFrameHandle>();
   /** Whether the list glides to its first row when a picker opens, or jumps. */
   protected abstract readonly glidesToTop: boolean;
-  protected hideWheel: () => void = () => undefined;
+  private hideWheel: () => void = () => undefined;
 
   /** Shows what the filters leave of the list. */
   abstract _filterData(showsIndicator: boolean): void;
@@ -70,8 +70,13 @@ export abstract class FilteredList<
     });
   }
 
+  /** The three filters keep their equal widths; "reset" hides the wheel. */
+  _toggleFilterComponentWidth(mode: 'categoryPicker' | 'monthPicker' | 'reset'): void {
+    if (mode === 'reset') this.hideWheel();
+  }
+
   _hidePicker(): void {
-    this.hideWheel();
+    this._toggleFilterComponentWidth('reset');
     this.change({ pickerModalVisible: false });
   }
 

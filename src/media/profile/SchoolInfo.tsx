@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
 import { isUnanswered } from '../../api';
+import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
 import { grey, LoadFailure, RemoteImage, RenderOn } from '../../ui';
 import { CentredText } from '../CentredText';

@@ -132,11 +132,6 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
     this.setState({ loaded: !showsLoading }, () => this.setState(filter));
   }
 
-  /** The three filters keep their equal widths; "reset" hides the wheel. */
-  _toggleFilterComponentWidth(mode: 'categoryPicker' | 'monthPicker' | 'reset'): void {
-    if (mode === 'reset') this.hideWheel();
-  }
-
   /** Takes a photo and tells where it lies. */
   async _takePhoto(): Promise<void> {
     const [photo] = (await photoPicker.camera({ kind: 'photo', facing: 'back' })).assets ?? [];

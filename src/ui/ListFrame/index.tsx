@@ -87,6 +87,11 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
     );
   };
 
+  const renderNoRows = () => {
+    if (onRetry) return <LoadFailure what="list" onRetry={onRetry} />;
+    return emptyText ? <EmptyList text={emptyText} style={props.emptyStyle} picture={props.emptyPicture} /> : null;
+  };
+
   return (
     <View style={[styles.frame, props.style]}>
       <VirtualList
@@ -97,11 +102,7 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
         footer={
           <View style={{ paddingBottom: props.paddingBottom }}>
-            {rows.length === 0 && onRetry ? (
-              <LoadFailure what="list" onRetry={onRetry} />
-            ) : rows.length === 0 && emptyText ? (
-              <EmptyList text={emptyText} style={props.emptyStyle} picture={props.emptyPicture} />
-            ) : null}
+            {rows.length === 0 && renderNoRows()}
             {props.footer}
           </View>
         }
