@@ -28,9 +28,10 @@ class NativeRequest extends SharedObject {
     super();
   }
   async start(url: string, init: { method: string; headers: [string, string][] }, body: Uint8Array | null) {
-    this.response.received = await send(url, init.method, Object.fromEntries(init.headers), body);
+    const headers = Object.fromEntries(init.headers);
+    this.response.received = await send(url, init.method, headers, body, (cancel) => (this.cancel = cancel));
   }
-  cancel() {}
+  cancel = (): void => undefined;
 }
 
 expoModule('ExpoFetchModule', { NativeRequest, NativeResponse });

@@ -7,8 +7,14 @@ export interface HttpResponse {
   body: Buffer;
 }
 
-/** One real request, for the stand-ins of the libraries that use the network. */
-export function send(url: string, method: string, headers: Record<string, string>, body?: Uint8Array | string | null) {
+/** One real request, for the stand-ins of the libraries that use the network; `onStart` is handed what ends it. */
+export function send(
+  url: string,
+  method: string,
+  headers: Record<string, string>,
+  body?: Uint8Array | string | null,
+  onStart?: (cancel: () => void) => void,
+) {
   return inRealTime(
     new Promise<HttpResponse>((resolve, reject) => {
       const outgoing = request(url, { method, headers }, (response) => {
@@ -18,6 +24,7 @@ export function send(url: string, method: string, headers: Record<string, string
         response.on('error', reject).on('end', () => resolve({ ...head, body: Buffer.concat(chunks) }));
       });
       outgoing.on('error', reject).end(body ? Buffer.from(body) : undefined);
+      onStart?.(() => outgoing.destroy());
     }),
   );
 }

@@ -48,6 +48,8 @@ export function serve(app: FastifyInstance, service: Service, context: SchoolCon
     if (problem !== undefined) return confused(problem);
 
     const fault = await context.faults.next(path, request);
+    // Held back on its way, and given up by the app meanwhile.
+    if (request.socket.destroyed) return hangUp(reply);
     if (fault !== undefined && !(await survives(fault, reply))) return reply;
     if (typeof fault === 'object' && 'result' in fault) return fault;
 

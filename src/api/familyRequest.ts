@@ -1,4 +1,5 @@
-import { type Field, formBody, type RequestOptions, withTimeout } from './form';
+import { fetchText } from './fetchText';
+import { type Field, formBody, type RequestOptions } from './form';
 import type { Reader } from './read';
 import { type ApiResponse, readResponse, receive } from './response';
 
@@ -9,16 +10,7 @@ export function familyRequest<Data>(
   reader: Reader<Data>,
   { timeout, accept }: RequestOptions = {},
 ): Promise<ApiResponse<Data>> {
-  const post = async () => {
-    const response = await fetch(url, {
-      method: 'POST',
-      headers: { Accept: 'application/json', 'Content-Type': 'application/x-www-form-urlencoded' },
-      body: formBody(fields),
-    });
-    return { status: response.status, body: await response.text() };
-  };
-  return withTimeout(
-    receive(post, (body) => readResponse(body, reader, accept)),
-    timeout,
-  );
+  const headers = { Accept: 'application/json', 'Content-Type': 'application/x-www-form-urlencoded' };
+  const post = () => fetchText(url, { method: 'POST', headers, body: formBody(fields) }, timeout);
+  return receive(post, (body) => readResponse(body, reader, accept));
 }

@@ -1,5 +1,5 @@
 import { stallTimer } from '../lib/stallTimer';
-import { defaultTimeout } from './form';
+import { defaultTimeout } from './fetchText';
 
 export interface FutchOptions {
   method?: string;

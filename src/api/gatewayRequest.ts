@@ -1,7 +1,8 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { uuid } from '../lib/uuid';
-import { type Field, formBody, type RequestOptions, withTimeout } from './form';
+import { fetchText } from './fetchText';
+import { type Field, formBody, type RequestOptions } from './form';
 import type { Reader } from './read';
 import { type ApiResponse, readResponse, receive } from './response';
 
@@ -73,18 +74,14 @@ export function gatewayRequest<Data>(
   options: RequestOptions = {},
 ): Promise<ApiResponse<Data>> {
   const url = gateway.origin + path;
-  const post = async () => {
-    const response = await fetch(url, {
-      method: 'POST',
-      headers: {
-        ...signedHeaders(url, fields, gateway, Date.now(), uuid()),
-        ...(gateway.cbs && { cbs: gateway.cbs }),
-      },
-      body: formBody(fields),
-    });
-    return { status: response.status, body: await response.text() };
+  const post = () => {
+    const headers = {
+      ...signedHeaders(url, fields, gateway, Date.now(), uuid()),
+      ...(gateway.cbs && { cbs: gateway.cbs }),
+    };
+    return fetchText(url, { method: 'POST', headers, body: formBody(fields) }, options.timeout);
   };
   const readBody = (body: string, status: number): ApiResponse<Data> =>
     status === 200 ? readResponse(body, reader, options.accept) : { ok: false, reason: 'status' };
-  return withTimeout(receive(post, readBody), options.timeout);
+  return receive(post, readBody);
 }

@@ -1,6 +1,7 @@
 export { familyRequest } from './familyRequest';
 export { familyUpload, type FileField, type UploadOptions } from './familyUpload';
-export { defaultTimeout, formBody, type Field, type RequestOptions } from './form';
+export { fetchText } from './fetchText';
+export { formBody, type Field, type RequestOptions } from './form';
 export { Futch, type FutchOptions, type OnUploadProgress } from './futch';
 export { gatewayRequest, type Gateway } from './gatewayRequest';
 export { logResponse } from './logResponse';

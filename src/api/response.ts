@@ -1,4 +1,5 @@
 import { network } from '../platform/network';
+import { TimeoutError } from './fetchText';
 import type { Reader } from './read';
 
 /** The envelope of every back end's response. */
@@ -63,7 +64,8 @@ export async function receive<Data>(
   try {
     const { status, body } = await request();
     return unavailable.includes(status) ? { ok: false, reason: 'noConnection' } : readBody(body, status);
-  } catch {
+  } catch (error) {
+    if (error instanceof TimeoutError) return { ok: false, reason: 'timeout' };
     return { ok: false, reason: isOffline ? 'offline' : 'noConnection' };
   }
 }

@@ -4,10 +4,7 @@ import { checksum } from './backEnds';
 import type { Client } from './client';
 import { familySession, memberEntry, platformUserRecord } from './records';
 
-/**
- * For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. The
- * request itself goes on.
- */
+/** For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. */
 export const briefly = { timeout: 10_000 };
 
 /** What the account calls tell of this device; each call puts the fields in its own order. */

@@ -1,4 +1,4 @@
-import { defaultTimeout, read } from '../../api';
+import { fetchText, read } from '../../api';
 import { settings } from '../../platform/settings';
 import type { BookVolume } from './volume';
 
@@ -6,18 +6,12 @@ const found = read.recordOrEmpty({ totalItems: read.number, items: read.list(rea
 
 /** The volumes that Google Books has for an ISBN; none after a failure. */
 export async function findVolumes(code: string): Promise<BookVolume[]> {
-  const request = new AbortController();
-  const timer = setTimeout(() => request.abort(), defaultTimeout);
   try {
-    const response = await fetch(`${settings.booksApiAddress}/books/v1/volumes?q=isbn:${encodeURIComponent(code)}`, {
-      headers: { Accept: 'application/json' },
-      signal: request.signal,
-    });
-    const { totalItems, items } = found(await response.json());
+    const url = `${settings.booksApiAddress}/books/v1/volumes?q=isbn:${encodeURIComponent(code)}`;
+    const { body } = await fetchText(url, { headers: { Accept: 'application/json' } });
+    const { totalItems, items } = found(JSON.parse(body));
     return totalItems >= 1 ? items : [];
   } catch {
     return [];
-  } finally {
-    clearTimeout(timer);
   }
 }

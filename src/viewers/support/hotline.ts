@@ -1,4 +1,4 @@
-import { read } from '../../api';
+import { fetchText, read } from '../../api';
 import { links } from '../../platform/links';
 import { rnLog } from '../../platform/log';
 import { settings } from '../../platform/settings';
@@ -12,8 +12,8 @@ export type Contacts = read.Read<typeof contacts>;
 /** The contact file is JSON inside a JSON string. Empty when it can't be had or read. */
 export async function fetchContacts(): Promise<Contacts> {
   try {
-    const response = await fetch(`${settings.infoHost}/json/contactUs.json`);
-    const text: unknown = await response.json();
+    const { body } = await fetchText(`${settings.infoHost}/json/contactUs.json`);
+    const text: unknown = JSON.parse(body);
     rnLog('contactUsJson', text);
     const found = contacts(JSON.parse(read.text(text)));
     rnLog('contactUs', found);
