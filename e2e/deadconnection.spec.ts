@@ -1,6 +1,7 @@
 import type { RouteName } from '../src/shell';
 import { expect, test } from './support';
 import { reportParams } from './support/reports';
+import { pullDown } from './support/touch';
 
 const browsing = { showCreateDialog: false, editAlbumMode: false, removeAlbumMode: false };
 
@@ -30,6 +31,9 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
   ],
 };
 
+/** Those that can be pulled down. */
+const pulled: RouteName[] = ['NewNoticeList'];
+
 for (const [situation, openings] of Object.entries(screens)) {
   test.describe(situation, () => {
     test.use({ situation: situation as 'staff member' });
@@ -56,6 +60,17 @@ for (const [situation, openings] of Object.entries(screens)) {
         await letTimePass(3000);
         await expect(page.getByText(shows).first()).toBeVisible();
         await expect(page.getByText('could not be loaded')).toHaveCount(0);
+
+        if (!pulled.includes(route)) return;
+        await page.route(/\/(api|app)\//, (request) => request.abort());
+        await pullDown(page);
+        await letTimePass(3000);
+        await expect(page.getByText('could not be updated')).toBeVisible();
+        await expect(page.getByText(shows).first()).toBeVisible();
+        await page.unroute(/\/(api|app)\//);
+        await page.getByRole('button', { name: 'Try Again' }).click();
+        await letTimePass(3000);
+        await expect(page.getByText('could not be updated')).toHaveCount(0);
       });
     }
   });

@@ -74,7 +74,7 @@ test.describe('every kind of question', () => {
       [{ result: 5 }, 'Signing notice unsuccessful.'],
       [{ result: 113 }, 'The previous file upload was unsuccessful.'],
       ['no answer', 'it may or may not have received this'],
-      ['no JSON', 'Error occurred while signing notice.'],
+      ['no JSON', 'it may or may not have received this'],
     ] as const) {
       school.goWrong(signPath, fault, 1);
       await button(page, 'Sign').click();

@@ -159,9 +159,9 @@ test.describe('shortly before midnight', () => {
       await pileUp(1000, chat('c5'), chat('c6'));
       await answer(/red mitten/, 'I Got It', 6);
 
+      // On the next day.
       await pileUp(2 * 60_000, chat('c7'), chat('c8'));
-      await expect(dialog, 'on the next day').toHaveCount(0);
-      await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 8 new');
+      await answer(/red mitten/, 'I Got It', 8);
     });
   }
 });

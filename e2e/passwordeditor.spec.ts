@@ -163,10 +163,10 @@ test.describe('a forgotten password', () => {
         await press(name);
         await letTimePass(1000);
       };
-      for (const fault of ['no JSON', { result: 21 }, 'no answer'] as const) {
+      for (const fault of [{ result: 21 }, 'no JSON', 'no answer'] as const) {
         school.goWrong(path, fault);
         await send(button);
-        await answer(fault === 'no answer' && button === 'Done' ? mayHold : failure);
+        await answer(typeof fault === 'string' && button === 'Done' ? mayHold : failure);
       }
       school.goWrong(path, { result: -1 });
       await send(button);

@@ -225,7 +225,7 @@ test.describe('the reset', () => {
     await newPassword(page).fill(password);
     for (const [fault, lines] of [
       [{ result: 3 }, []],
-      ['no JSON', [timeout]],
+      ['no JSON', [mayHold]],
       [{ result: -1 }, [timeout]],
       ['no answer', [mayHold]],
     ] as const) {
@@ -346,7 +346,7 @@ test.describe('the change', () => {
     for (const [fault, lines] of [
       [{ result: 21 }, [/The ACCESS TOKEN is no longer valid/]],
       [{ result: 3 }, []],
-      ['no JSON', [timeout]],
+      ['no JSON', [mayHold]],
       [{ result: -1 }, [timeout]],
       ['no answer', [mayHold]],
       [{ result: 0 }, [mayHold]],

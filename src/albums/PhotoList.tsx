@@ -168,7 +168,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     const { done: deleted, isUnknown } = await sendEach(run, photos, ({ thumbnail }) => thumbnail, remove);
     if (run.isStale()) return;
     this.reloadAfterRun(photos.slice(0, deleted));
-    if (isUnknown) tellUnknownOutcome(this.app);
+    if (isUnknown) tellUnknownOutcome(run.client);
     else if (deleted < total) await this.hint('deleteIncomplete');
   }
 
@@ -218,7 +218,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       return;
     }
     this.reloadAfterRun();
-    if (isUnknown) tellUnknownOutcome(this.app);
+    if (isUnknown) tellUnknownOutcome(run.client);
     else await this.hint('uploadIncomplete');
     this.showPending(uris.slice(stored));
   }

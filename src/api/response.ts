@@ -34,9 +34,11 @@ export interface Failed {
 
 export type ApiResponse<Data> = Accepted<Data> | Refused | Failed;
 
-/** The response was lost: what was sent may have been carried out all the same. */
+const lost: readonly Failed['reason'][] = ['noConnection', 'timeout', 'unreadable'];
+
+/** The response was lost, or was another's than the back end's: what was sent may have been carried out all the same. */
 export const isLost = (response: ApiResponse<unknown>): boolean =>
-  !response.ok && (response.reason === 'noConnection' || response.reason === 'timeout');
+  isUnanswered(response) && lost.includes(response.reason);
 
 /** Neither a yes nor a no: a read tells nothing then, and the screen keeps what it holds. */
 export const isUnanswered = (response: ApiResponse<unknown>): response is Failed =>

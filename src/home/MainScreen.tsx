@@ -85,6 +85,10 @@ export class MainScreen extends ScreenBase<'MainScreen', MainState> {
     if (this.state.displayAttendanceImage) this.setState({ displayAttendanceImage: false });
   }
 
+  override refresh(): void {
+    this.app._getBadge();
+  }
+
   override _handleBackPress(): boolean {
     if (this.state.drawerIsOpened) this._closeControlPanel();
     else this.askToExit();

@@ -101,6 +101,10 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     if (await _fetchData(this, operation)) this.app._newResetBadgeNumber();
   }
 
+  override refresh(): void {
+    void reload(this);
+  }
+
   _goBack(forced: boolean): void {
     goBack(this, forced);
   }

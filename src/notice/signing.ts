@@ -4,7 +4,7 @@ import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import { checksum, confirmOwner, isParent, type Operation, ownerRefusal, tellUnknownOutcome } from '../shell';
+import { checksum, clientOf, confirmOwner, isParent, type Operation, ownerRefusal, tellUnknownOutcome } from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
@@ -132,7 +132,7 @@ async function findSignature(
 }
 
 function tellFailure(page: PageAccess, editing: boolean, failure: Refused | Failed): void {
-  if (isLost(failure)) return tellUnknownOutcome(page.app);
+  if (isLost(failure)) return tellUnknownOutcome(clientOf(page.app));
   const texts = signingPack[page.language];
   const tell = (text: string) => showMessage(texts.message, text, texts.iGotIt);
   if (failure.reason !== 'refused') tell(editing ? texts.editError : texts.signError);

@@ -54,6 +54,10 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
 
   // The notices
 
+  override refresh(): void {
+    this._fetchData();
+  }
+
   /** Fetches the list again, for the first time under the loading indicator. Other screens ask a closed list too. */
   _fetchData(isFirst = false): void {
     if (this.closed) return;
@@ -69,7 +73,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
     const response = await getNotices(client);
     if (isStale()) return;
     const rows = rowsAfter(response, [...this.state.rawData]);
-    this.setState({ hasFailed: isUnanswered(response) && rows.length === 0 });
+    this.setState({ hasFailed: isUnanswered(response) });
     if (rows.length === 0) return this.showNothing();
     const rawData = pinnedFirst(rows, markedIn(this.state.noticePutTop, client.member.id));
     await this.setStateAsync({ rawData, isRefreshing: false });

@@ -10,6 +10,7 @@ import { type Client, clientOf } from './client';
 import type { AppHandle } from './contract';
 import type { RootState } from './rootState';
 import type { StackNavigation } from './ScreenStack';
+import { askToDrop, watchUnsent } from './unsent';
 
 /** Something that a screen has begun, such as a fetch or a send. */
 export interface Operation {
@@ -76,8 +77,15 @@ export abstract class Screen<
     return true;
   }
 
+  /** The screen holds something that was typed, chosen or taken, and would be lost with it: whatever closes it asks. */
+  get hasUnsent(): boolean {
+    return false;
+  }
+
   _handleBackPress(): boolean {
-    this.navigation.goBack();
+    const close = () => this.navigation.goBack();
+    if (this.hasUnsent) askToDrop(this.language, close);
+    else close();
     return true;
   }
 
@@ -176,6 +184,7 @@ export abstract class Screen<
 
   override UNSAFE_componentWillMount(): void {
     this.keep(this.navigation.onClose(() => this.close()));
+    this.keep(watchUnsent(this));
     this.willMount();
   }
 

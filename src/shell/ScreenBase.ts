@@ -2,6 +2,7 @@ import type { Component } from 'react';
 import { orientation } from '../platform/orientation';
 import { type Client, clientOf } from './client';
 import type { AppHandle, HeaderOptions, ScreenContext, ScreenNavigation } from './contract';
+import { onRefresh } from './refresh';
 import { belongsToMember, declinesWhileCovered, type RouteName } from './routes/table';
 import type { LiveScreens, Routes } from './routes/types';
 import { Screen } from './Screen';
@@ -35,9 +36,17 @@ export abstract class ScreenBase<Name extends RouteName, State extends object = 
 
   private readonly openedBy = clientOf(this.app);
 
+  private cancelRefresh = (): void => undefined;
+
   static headerOptions(_navigation: never, _context: ScreenContext): HeaderOptions | null {
     return null;
   }
+
+  /**
+   * Loads anew what the screen shows, when the app has come back or a notification has come. It happens quietly: the rows
+   * stay until the response comes, and so do the place, the filters, and whatever was typed, chosen or marked.
+   */
+  refresh(): void {}
 
   get app(): AppHandle {
     return this.props.screenProps.app;
@@ -70,6 +79,12 @@ export abstract class ScreenBase<Name extends RouteName, State extends object = 
       void orientation.unlockAll();
       this.keep(() => void orientation.lockToPortrait());
     }
+    this.keep(
+      onRefresh(() => {
+        this.cancelRefresh();
+        this.cancelRefresh = this.keep(this.navigation.whenOnTop(() => this.refresh()));
+      }),
+    );
     super.UNSAFE_componentWillMount();
   }
 }

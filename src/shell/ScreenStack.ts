@@ -29,6 +29,8 @@ export interface StackNavigation<Routes, Params> {
   readonly isOnTop: boolean;
   /** Calls back once, when the entry leaves the stack. Returns the unsubscribe function. */
   onClose(callback: () => void): () => void;
+  /** Calls back at once when the entry is on top, else as soon as it is again. Returns the unsubscribe function. */
+  whenOnTop(callback: () => void): () => void;
   /**
    * Returns to the route when it is on the stack (merging the parameters), else adds it. While an entry that this handle
    * added is open, it only leads back beneath that one: a second tap would change or cover what the first has opened.
@@ -152,6 +154,11 @@ export class ScreenStack<Routes> {
         return isOnTop();
       },
       onClose: (callback) => this.onClose(key, callback),
+      whenOnTop: (callback) => {
+        if (!isOnTop()) return this.onceDue(isOnTop, callback);
+        callback();
+        return () => undefined;
+      },
       navigate: (...destination) => {
         const { entries } = this;
         const added = entries.findIndex((entry) => entry.key === addedKey);

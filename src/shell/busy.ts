@@ -3,7 +3,7 @@ import type { RootAccess } from './contract';
 /** Either flag of the shared state shows the busy overlay. */
 export type BusyFlag = 'isRefreshing' | 'isLoading';
 
-type Root = Pick<RootAccess, 'merge'>;
+type Root = Pick<RootAccess, 'merge' | 'write'>;
 
 const holdsByRoot = new WeakMap<Root, Set<{ flag: BusyFlag }>>();
 
@@ -16,7 +16,11 @@ export function holdBusy(root: Root, flag: BusyFlag = 'isRefreshing'): () => voi
   holdsByRoot.set(root, holds);
   const isHeld = () => [...holds].some((other) => other.flag === flag);
   const hold = { flag };
-  if (!isHeld()) root.merge({ [flag]: true });
+  if (!isHeld()) {
+    // A guard that reads the flag holds for a second touch in the same turn.
+    root.write({ [flag]: true });
+    root.merge({ [flag]: true });
+  }
   holds.add(hold);
   return () => {
     if (holds.delete(hold) && !isHeld()) root.merge({ [flag]: false });

@@ -55,7 +55,7 @@ export class LoginTamsaPlumo extends ScreenBase<'LoginTamsaPlumo', PlatformLogin
   };
 
   private report(outcome: Outcome | null): void {
-    if (!outcome) return tellUnknownOutcome(this.app);
+    if (!outcome) return tellUnknownOutcome(this.client());
     const { kind, text } = outcome;
     const { emailAddress, userAccPassport, language } = this.params;
     showToast({

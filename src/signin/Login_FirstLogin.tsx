@@ -85,7 +85,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const response = await this.whileBusy(() => regMail(client, email), 'isLoading');
     logResponse('regMailResult', response);
     if (!client.isCurrent()) return;
-    if (isLost(response)) return tellUnknownOutcome(this.app);
+    if (isLost(response)) return tellUnknownOutcome(client);
     if (!response.ok) return this.refuseAddress(email, response.result);
     // The address may have been given up for another one.
     if (this.closed || this.state.email_address.trim() !== email) return;
@@ -141,7 +141,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     }, 'isLoading');
     logResponse('verifyMailResult', response);
     if (!client.isCurrent()) return;
-    if (member && !member.ok) return tellUnknownOutcome(this.app);
+    if (member && !member.ok) return tellUnknownOutcome(client);
     const result = member && sameAddress(member.data.userAccEmail, email) ? 1 : response.result;
     const messages = this.app._langPack[this.language].apiResults.verifyMail;
     const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from './Button';
 import { Glyph } from './Glyph';
-import { grey, space, typography } from './scale';
+import { grey, space, touchSize, typography } from './scale';
 import { Text } from './Text';
+import { TextButton } from './TextButton';
 import { uiTexts } from './texts';
 import { useTheme } from './theme';
 
@@ -27,6 +28,26 @@ export function LoadFailure({ what, onRetry, dark = false }: LoadFailureProps) {
   );
 }
 
+interface RetryLineProps {
+  what: 'notUpdated' | 'restNotLoaded';
+  onRetry: () => void;
+}
+
+/** The same beside rows that are there. */
+export function RetryLine({ what, onRetry }: RetryLineProps) {
+  const { language, themeColor } = useTheme();
+  const texts = uiTexts[language];
+  return (
+    <View style={styles.line}>
+      <View accessible style={styles.lineMessage}>
+        <Glyph name="cloud-offline-outline" size={20} color={grey.soft} />
+        <Text style={styles.lineText}>{texts[what]}</Text>
+      </View>
+      <TextButton label={texts.tryAgain} color={themeColor} onPress={onRetry} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   place: {
     flex: 1,
@@ -39,4 +60,7 @@ const styles = StyleSheet.create({
   message: { alignItems: 'center', gap: space.l, pointerEvents: 'none' },
   sentence: { ...typography.body, color: grey.soft, textAlign: 'center' },
   light: { color: grey.line },
+  line: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.l, minHeight: touchSize },
+  lineMessage: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  lineText: { ...typography.small, flex: 1, color: grey.soft },
 });

@@ -37,7 +37,7 @@ const send = (
     const outcome = await request(client);
     list.setState({ isSending: false });
     if (!client.isCurrent()) return;
-    if (outcome === 'unknown') return tellUnknownOutcome(list.app);
+    if (outcome === 'unknown') return tellUnknownOutcome(client);
     if (outcome === 'failed') return tellFailure(list);
 
     const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];

@@ -90,10 +90,10 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
   }
 
   override didMount(): void {
-    this.refresh();
+    this.reload();
   }
 
-  private readonly refresh = (): void => {
+  private readonly reload = (): void => {
     this.setState({ isRefreshing: true });
     this.after(pause, () => void this._fetchGroupData());
   };
@@ -132,7 +132,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
       options: [...statusList.map((key) => texts[key]), texts.cancel],
       cancelIndex: statusList.length,
       onChoose: (statusSelected) => {
-        if (statusSelected < statusList.length) this.setState({ statusSelected }, this.refresh);
+        if (statusSelected < statusList.length) this.setState({ statusSelected }, this.reload);
       },
     });
   }
@@ -182,10 +182,10 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
           renderRow={(day) => this._renderClassListItem(day)}
           emptyText={state.displayEmptyText && texts.noRecord}
           emptyPicture="attendance"
-          onRetry={state.hasFailed && this.refresh}
+          onRetry={state.hasFailed && this.reload}
           paddingBottom={space.s}
           refreshing={state.isRefreshing}
-          onRefresh={this.refresh}
+          onRefresh={this.reload}
           pullLook={{ title: texts.pullToRefresh }}
         />
       </View>

@@ -173,7 +173,7 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
       const onShow = () => this.setState({ temperature: '' }, this.fetchData);
       return showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
     }
-    if (isLost(response)) return tellUnknownOutcome(this.app);
+    if (isLost(response)) return tellUnknownOutcome(client);
     const message = response.result === photoTooLarge ? texts.imageOversize : texts.uploadFailure;
     showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable: true });
   }

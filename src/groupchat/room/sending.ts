@@ -61,7 +61,7 @@ export async function _publishMessage(room: Room): Promise<void> {
   showOutcome();
   if (!client.isCurrent()) return;
 
-  if (outcome === 'unknown') return tellUnknownOutcome(room.app);
+  if (outcome === 'unknown') return tellUnknownOutcome(client);
   // A failed upload shows only in that its files still wait, which nobody sees once the room has closed.
   if (outcome === 'failed' || (!isSent && room.closed)) return showToast({ kind: 'error', text: texts.sentFailure });
   if (!isSent) return;

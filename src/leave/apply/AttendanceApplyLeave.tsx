@@ -170,7 +170,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     void this.whileSending(async () => {
       if (this.isUnsure) await this.whileBusy(() => this._fetchLeaveDataSource());
       if (!this.isStillOpen(formVisit)) return;
-      if (this.isUnsure) return tellUnknownOutcome(this.app);
+      if (this.isUnsure) return tellUnknownOutcome(this.client());
       const overlap = findOverlap(draft.formData, this.dataSource);
       if (overlap) return this.tell(fillIn(this.texts[overlap.warning], overlap));
       await this.send(
@@ -230,7 +230,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     const { client } = this.begin();
     const { isDone, text } = await this.whileBusy(() => request(client));
     if (!client.isCurrent()) return;
-    if (isDone === 'unknown') tellUnknownOutcome(this.app);
+    if (isDone === 'unknown') tellUnknownOutcome(client);
     else this.tell(this.texts[text], () => isDone && onDone());
     if (isDone === true || this.closed) return;
     this.isUnsure ||= isDone === 'unknown';

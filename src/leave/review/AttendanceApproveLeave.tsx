@@ -134,7 +134,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
       const isDone = response.ok || (isLost(response) && (await this.isDecided(id, action)));
       if (!isDone && visit === this.decidedVisit) this.decidedVisit = null;
       if (!client.isCurrent()) return;
-      if (!isDone && isLost(response)) return tellUnknownOutcome(this.app);
+      if (!isDone && isLost(response)) return tellUnknownOutcome(client);
       const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
       showMessage(message, isDone ? updateSuccess : updateFail, iGotIt, () => isDone && this.closeAndReload(visit));
     });

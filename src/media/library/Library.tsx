@@ -105,7 +105,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     if (response.ok) this.tell(`hitSuccess${what}`, () => this.reload());
     else if (!isLost(response)) this.tell(`hitFail${what}`);
     else {
-      tellUnknownOutcome(this.app);
+      tellUnknownOutcome(client);
       this.reload();
     }
   }

@@ -1,5 +1,5 @@
 import { type BusyFlag, holdBusy, releaseAfter } from '../busy';
-import { clientOf } from '../client';
+import { beginPerson, clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import type { Operation } from '../Screen';
 
@@ -13,8 +13,7 @@ export interface AccountChange extends Operation {
 /** "switch" stands for all that builds on the present sign-in: the member check and the member loop too. */
 type Kind = 'signIn' | 'switch' | 'signOut';
 
-/** `person` lasts from one sign-in to the next, through all switches between the person's accounts. */
-const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[]; person: object }>();
+const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[] }>();
 
 /**
  * Of overlapping sign-ins, switches and sign-outs the one begun last wins. Only a sign-in overtakes a sign-out: that has
@@ -22,7 +21,8 @@ const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[]; p
  */
 export function beginAccountChange(root: RootAccess, kind: Kind): AccountChange {
   const previous = latest.get(root);
-  const own = { kind, releases: [] as (() => void)[], person: (kind === 'switch' && previous?.person) || {} };
+  const own = { kind, releases: [] as (() => void)[] };
+  if (kind !== 'switch') beginPerson(root);
   if (kind !== 'switch' || previous?.kind !== 'signOut') {
     latest.set(root, own);
     previous?.releases.forEach((release) => release());
@@ -46,9 +46,9 @@ export function beginAccountChange(root: RootAccess, kind: Kind): AccountChange 
  * on through their switches until they sign out.
  */
 export function backgroundTask(root: RootAccess): AccountChange {
-  const person = latest.get(root)?.person;
-  const isStale = () => latest.get(root)?.kind === 'signOut' || latest.get(root)?.person !== person;
-  return { root, client: clientOf(root), isStale, whileBusy: (work) => work() };
+  const client = clientOf(root);
+  const isStale = () => latest.get(root)?.kind === 'signOut' || !client.isSamePerson();
+  return { root, client, isStale, whileBusy: (work) => work() };
 }
 
 /** For one step of a change, run alone by a caller who uses its result: it overtakes nothing. */

@@ -12,7 +12,11 @@ import { countBadges } from './noticeBadges';
 
 const mockReadHere = jest.fn();
 const mockStored = jest.fn();
-jest.mock('../../lib/wait', () => ({ wait: async () => undefined }));
+// The pauses before a count take no time; the minute before a lost one is repeated ends with `passMinute`.
+let mockPassMinute = (): void => undefined;
+jest.mock('../../lib/wait', () => ({
+  wait: (time: number) => new Promise<void>((end) => (time < 60_000 ? end() : (mockPassMinute = end))),
+}));
 jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
 jest.mock('../../platform/files', () => ({}));
 jest.mock('../../platform/database', () => ({ databases: { open: async () => ({ all: mockReadHere }) } }));
@@ -106,11 +110,23 @@ describe('notices and messages', () => {
     expect(root.state).toMatchObject(badges);
   });
 
-  test.each([notices, inbox])('without a response of %s the last count stays', async (path) => {
+  test.each([notices, inbox])('without a response of %s the last count stays, and is repeated', async (path) => {
     const root = await rootOf('lokyi');
     await countBadges(root);
     school.goWrong(path, 'no answer', 1);
     await countBadges(root);
+    expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
+
+    root.merge({ noticeBadge: 0, messageBadge: 0 });
+    const counted = new Promise<void>((resolve) => {
+      const merge = root.merge.bind(root);
+      jest.spyOn(root, 'merge').mockImplementation((change) => {
+        merge(change);
+        if ('messageBadge' in change) resolve();
+      });
+    });
+    mockPassMinute();
+    await counted;
     expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
   });
 
@@ -160,15 +176,12 @@ describe('class groups', () => {
     });
   });
 
-  test('a group that cannot be fetched stands empty, or as it was counted last, and the next one is counted', async () => {
+  test('a group that cannot be fetched is unknown, or as it was counted last, and the next one is counted', async () => {
     const root = await rootOf('mswong');
     school.goWrong(messages, 'no answer', 1);
     await countGroupChat(root);
-    expect(root.state).toMatchObject({
-      groupChatBadgeResult: [dolphin],
-      unreadMsgCount: { [butterfly]: 0, [dolphin]: 1 },
-      lastMsgTimes: { [butterfly]: '0000-00-00 00:00:00' },
-    });
+    expect(root.state).toMatchObject({ groupChatBadgeResult: [dolphin], unreadMsgCount: { [dolphin]: 1 } });
+    expect(root.state.unreadMsgCount).not.toHaveProperty(butterfly);
 
     await countGroupChat(root);
     const { unreadMsgCount, lastMsgTimes } = root.state;

@@ -1,20 +1,21 @@
 import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
-import { nativeEvents } from '../../platform/nativeEvents';
+import { refreshMember } from '../account/refreshMember';
 import type { AppHandle } from '../contract';
-import { countDelivered } from './receive';
+import { refreshScreens } from '../refresh';
 import { whenStarted } from './whenStarted';
 
 /**
- * Follows the app between foreground and background. When it comes back on the day on which it left, it looks what has
- * happened meanwhile, and on another day only which class messages have; when no screen was ever measured, it starts anew.
+ * Follows the app between foreground and background. When it comes back, it looks what has happened meanwhile; when no
+ * screen was ever measured, it starts anew.
  */
 export async function appStateChanged(app: AppHandle, appState: AppStateName, startAnew: () => void): Promise<void> {
   const { appState: before, appStartUpDate } = app.state;
   const today = dateText(new Date());
+  // A busy phone tells of the return before a merge would be in place.
+  if (appState === 'background') app.write({ appState });
   await app.mergeAsync({ appState, appStartUpDate: today });
   if (before !== 'background' || appState !== 'active') return;
-  if (appStartUpDate !== today) return void whenStarted(app).then(() => countDelivered(app));
 
   const { canInitNavigator, screenWidth, currentScreen, references } = app.state;
   if (canInitNavigator && screenWidth === 0) {
@@ -26,8 +27,7 @@ export async function appStateChanged(app: AppHandle, appState: AppStateName, st
   if (currentScreen === 'Login') {
     app.merge({ syncAccountRequired: true }, () => references.Router?._getAsyncStorage());
   }
-  if (currentScreen === 'NewNoticeList' || currentScreen === 'NewNoticeContent') {
-    nativeEvents.emit('reloadNoticeViews', 'Nothing');
-  }
+  refreshScreens();
+  if (appStartUpDate !== today) void refreshMember(app);
   app._checkNotificationStatus();
 }

@@ -264,6 +264,7 @@ export const langPack = languagePack({
   },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
+  doYouExit: { zh: '是否確定捨棄？', cn: '是否确定舍弃？', english: 'Do you confirm to quit?' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
 
   // Messages for the back ends' result codes

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { PullToRefresh, type PullLook } from '../../platform/pullToRefresh';
 import type { TileKey } from '../editionPictures';
 import { EmptyList } from '../EmptyList';
-import { LoadFailure } from '../LoadFailure';
+import { LoadFailure, RetryLine } from '../LoadFailure';
 import { useTheme } from '../theme';
 import { type ListPosition, Paging } from './paging';
 import { VirtualList } from './VirtualList';
@@ -29,10 +29,12 @@ export interface ListFrameProps<Row> {
   /** The home tile whose picture stands below the text, once the list is known to be empty. */
   emptyPicture?: TileKey | false | undefined;
   /**
-   * Loads the list again. Pass it while nobody knows whether the list is empty, since the last load got no response: in
-   * the place of the rows the list then says so.
+   * Loads the list again. Pass it for as long as the last load got no response: the list then says so, in the place of the
+   * rows or above those that it has kept.
    */
   onRetry?: (() => void) | false | undefined;
+  /** The same for the next page, which is asked for again below the last row. */
+  onRetryPage?: (() => void) | false | undefined;
   /** Both scroll with the rows, and show without any too. */
   header?: ReactNode;
   footer?: ReactNode;
@@ -57,8 +59,8 @@ export interface ListFrameProps<Row> {
 
 /** The frame of every long list and grid: pull-down, empty text and paging. Of a thousand rows it renders those in sight. */
 export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
-  const { rows, renderRow, columns = 1, emptyText, onRetry, onRefresh, onEndReached, refreshing = false } = props;
-  const { endThreshold: threshold = 0.5, loading = false } = props;
+  const { rows, renderRow, columns = 1, emptyText, onRetry, onRetryPage, onRefresh, onEndReached } = props;
+  const { refreshing = false, endThreshold: threshold = 0.5, loading = false } = props;
   const { themeColor } = useTheme();
   const list = useRef<VirtualList>(null);
   const [paging] = useState(() => new Paging());
@@ -99,10 +101,16 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         count={Math.ceil(rows.length / columns)}
         renderRow={renderLine}
         stickyRows={props.stickyRows}
-        header={<View style={{ paddingTop: props.paddingTop }}>{props.header}</View>}
+        header={
+          <View style={{ paddingTop: props.paddingTop }}>
+            {props.header}
+            {rows.length > 0 && onRetry && <RetryLine what="notUpdated" onRetry={onRetry} />}
+          </View>
+        }
         footer={
           <View style={{ paddingBottom: props.paddingBottom }}>
             {rows.length === 0 && renderNoRows()}
+            {rows.length > 0 && onRetryPage && <RetryLine what="restNotLoaded" onRetry={onRetryPage} />}
             {props.footer}
           </View>
         }

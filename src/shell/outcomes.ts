@@ -1,0 +1,21 @@
+import type { Failed } from '../api';
+import { showMessage } from '../ui/alert';
+import type { Client } from './client';
+import { langPack } from './texts';
+
+/**
+ * Says that what was sent with this client has failed. After a switch of child the title names the one for whom it was
+ * sent, and after a sign-out it concerns nobody here any more.
+ */
+export function tellFailure(client: Client, text: string, title?: string): void {
+  const { message, iGotIt } = langPack[client.language];
+  if (client.isSamePerson()) showMessage(client.isCurrent() ? (title ?? message) : client.member.name, text, iGotIt);
+}
+
+/** The same for a send that got no response (`isLost`), so that it may have been carried out. */
+export const tellUnknownOutcome = (client: Client): void =>
+  tellFailure(client, langPack[client.language].unknownOutcome);
+
+/** Says why there was no response, for a call that may simply be made again. */
+export const noResponseText = (texts: Record<'noNetwork' | 'timeout', string>, { reason }: Failed): string =>
+  reason === 'offline' ? texts.noNetwork : texts.timeout;

@@ -1,0 +1,12 @@
+import { listeners } from '../platform/listeners';
+
+const openScreens = listeners<void>();
+
+/** Called by each screen when it opens. */
+export const onRefresh = (callback: () => void): (() => void) => openScreens.add(callback);
+
+/**
+ * The app has come back, or a notification has announced something: each open screen loads anew what it shows, the one on
+ * top at once, the others when they are on top again (`ScreenBase.refresh`).
+ */
+export const refreshScreens = (): void => openScreens.emit();

@@ -1,0 +1,54 @@
+import { type ApiResponse, isLost } from '../api';
+import { wait } from '../lib/wait';
+import { type Client, memberKey } from './client';
+
+/** "unknown": the response was lost, and the back end couldn't be asked what it holds. */
+export type SendOutcome = 'done' | 'failed' | 'unknown';
+
+/** Whether the back end has carried a send out; undefined when it can't be asked. */
+type HasArrived = () => Promise<boolean | undefined>;
+
+/** Both outlive the screens that send. */
+const underWay = new Map<string, Promise<SendOutcome>>();
+const doubtful = new Map<string, HasArrived>();
+
+const patience = 10_000;
+
+/**
+ * Sends what would be stored twice. After a lost response it asks the back end whether the send has arrived, and asks once
+ * more before the same `what` is sent again, be it from a screen that was opened anew: a connection that has lost the
+ * response mostly loses the first look behind it too. While one is under way, a second call waits for that one.
+ */
+export function sendOnce(
+  client: Client,
+  what: string,
+  send: () => Promise<ApiResponse<unknown>>,
+  hasArrived: HasArrived,
+): Promise<SendOutcome> {
+  const key = `${memberKey({ asyncStorage: client.member })} ${what}`;
+  const running = underWay.get(key) ?? attempt(key, send, hasArrived).finally(() => underWay.delete(key));
+  underWay.set(key, running);
+  return running;
+}
+
+const briefly = (look: HasArrived) => Promise.race([look(), wait(patience).then(() => undefined)]);
+
+async function attempt(
+  key: string,
+  send: () => Promise<ApiResponse<unknown>>,
+  hasArrived: HasArrived,
+): Promise<SendOutcome> {
+  const earlier = doubtful.get(key);
+  const hasEarlier = earlier ? await briefly(earlier) : false;
+  if (hasEarlier === undefined) return 'unknown';
+  doubtful.delete(key);
+  if (hasEarlier) return 'done';
+
+  const response = await send();
+  if (!isLost(response)) return response.ok ? 'done' : 'failed';
+  const isThere = await briefly(hasArrived);
+  if (isThere) return 'done';
+  // It may still be on its way through the back end.
+  doubtful.set(key, hasArrived);
+  return isThere === undefined ? 'unknown' : 'failed';
+}
