@@ -1,5 +1,5 @@
 import { stallTimer } from '../lib/stallTimer';
-import { defaultTimeout } from './fetchText';
+import { defaultTimeout, TimeoutError } from './fetchText';
 
 export interface FutchOptions {
   method?: string;
@@ -24,7 +24,7 @@ export function Futch(
     request.open(method, url);
     Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
     const stall = stallTimer(defaultTimeout, () => {
-      reject(new Error('The upload has stalled.'));
+      reject(new TimeoutError('The upload has stalled.'));
       request.abort();
     });
     request.onload = () => {

@@ -10,6 +10,7 @@ export interface ApiResult {
 
 export interface Accepted<Data> {
   ok: true;
+  reason?: never;
   result: number;
   data: Data;
   whole: ApiResult;

@@ -9,6 +9,9 @@ const mei = clientOf('1');
 const lost = async () => ({ ok: false, reason: 'noConnection' }) as ApiResponse<unknown>;
 const carriedOut = async () => ({ ok: true }) as ApiResponse<unknown>;
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 test('what may have arrived is looked for before it is sent again, for the same child alone', async () => {
   const send = jest.fn(lost);
   const hasArrived = jest.fn(async (): Promise<boolean | undefined> => undefined);
@@ -31,11 +34,9 @@ test('what may have arrived is looked for before it is sent again, for the same 
 });
 
 test('a second call while one is under way sends nothing, and a look that hangs tells nothing', async () => {
-  jest.useFakeTimers();
   const send = jest.fn(lost);
   const both = [1, 2].map(() => sendOnce(mei, 'photo', send, () => new Promise(() => undefined)));
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await Promise.all(both)).toEqual(['unknown', 'unknown']);
   expect(send).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
 });

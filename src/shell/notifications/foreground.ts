@@ -1,6 +1,7 @@
 import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
 import { refreshMember } from '../account/refreshMember';
+import { noteReturn } from '../client';
 import type { AppHandle } from '../contract';
 import { refreshScreens } from '../refresh';
 import { whenStarted } from './whenStarted';
@@ -27,6 +28,7 @@ export async function appStateChanged(app: AppHandle, appState: AppStateName, st
   if (currentScreen === 'Login') {
     app.merge({ syncAccountRequired: true }, () => references.Router?._getAsyncStorage());
   }
+  noteReturn();
   refreshScreens();
   if (appStartUpDate !== today) void refreshMember(app);
   app._checkNotificationStatus();
