@@ -134,8 +134,7 @@ test('a failed declaration keeps what was typed, and one under way is not sent t
     school.goWrong(sendPath, fault);
     await submit(page);
     const isOversize = typeof fault === 'object' && fault.result === 105;
-    const text = fault === 'no answer' ? 'may or may not' : 'Fail to submit the information.';
-    await expect(alert(page)).toContainText(isOversize ? '15MB' : text);
+    await expect(alert(page)).toContainText(isOversize ? '15MB' : 'Fail to submit the information.');
     await answer(page, 'I Got It');
     await expect(field(page)).toHaveValue('37.2');
   }
@@ -171,7 +170,7 @@ test('a declaration stands when its response is lost, and when the list can no l
   expect(Object.keys(await dots(page, '2026-01'))).toHaveLength(5);
 });
 
-test('a failure is told after Back, but not to another child', async ({
+test("a failure is told after Back, and with its own child's name beside another", async ({
   page,
   school,
   openScreen,
@@ -179,9 +178,9 @@ test('a failure is told after Back, but not to another child', async ({
   letTimePass,
 }) => {
   school.goWrong(sendPath, { result: 0 });
-  for (const [leave, alerts] of [
-    [pressBack, 1],
-    [() => switchTo(page, 'lokhim'), 0],
+  for (const [leave, title] of [
+    [pressBack, 'Message'],
+    [() => switchTo(page, 'lokhim'), 'Chan Lok Yi'],
   ] as const) {
     await openScreen('HealthList', params);
     await field(page).fill('37.2');
@@ -194,8 +193,8 @@ test('a failure is told after Back, but not to another child', async ({
     await expect(page.getByTestId('busy')).toHaveCount(0);
     release();
     await letTimePass(500);
-    await expect(alert(page)).toHaveCount(alerts);
-    if (alerts > 0) await answer(page, 'I Got It');
+    await expect(alert(page)).toHaveAccessibleName(title);
+    await answer(page, 'I Got It');
   }
   expect(requestsTo(school, sendPath)).toHaveLength(2);
 });

@@ -85,7 +85,7 @@ export const getTemperatureList = (client: Client, month?: string) =>
     read.paged(temperatureRecord),
   );
 
-interface Declaration {
+export interface Declaration {
   date: string;
   temperature: string;
   /** Only with the declaration that follows a leave request, whose temperature may be empty. */

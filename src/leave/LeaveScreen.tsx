@@ -1,9 +1,8 @@
 import { createRef, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { type ApiResponse, isUnanswered, rowsAfter } from '../api';
-import { dateText } from '../lib/dates';
 import { compactMonth } from '../lib/days';
-import { ScreenBase, toggleCalendar } from '../shell';
+import { askToDrop, type Operation, ScreenBase, toggleCalendar } from '../shell';
 import { CalendarBox, Coverable, type ListFrameHandle, type MonthGridHandle, RenderOn, showToast } from '../ui';
 import { RequestList } from './components/RequestList';
 import { SlidingPanel } from './components/SlidingPanel';
@@ -17,9 +16,9 @@ export interface LeaveState extends ListView {
   /** The calendar's month, "202403", and its selected day. */
   yearMonth: string;
   date: string;
-  /** A fetch has ended with nothing to list. */
+  /** The requests are known, and none is to be listed. */
   isEmpty: boolean;
-  /** The last fetch got no response, and no requests are held. */
+  /** The last fetch got no response. */
   hasFailed: boolean;
   /** The list's own spinner. */
   isRefreshing: boolean;
@@ -54,13 +53,14 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
   /** The calendar enters itself here. */
   _calendar: MonthGridHandle | null = null;
 
-  protected readonly today = dateText(new Date());
   protected readonly list = createRef<ListFrameHandle>();
   /** Every request, also those that aren't listed. */
   protected dataSource: LeaveRequest[] = [];
+  /** The school has said which requests there are. */
+  private isKnown = false;
   protected isFetching = false;
-  /** Stands for one opening of the form, so that a late outcome leaves another one alone. Null once it is closing. */
-  protected formVisit: object | null = null;
+  /** The form as it was opened last, so that a late outcome leaves another one alone. Null once it is closing. */
+  protected form: Operation | null = null;
   /** Ends what `showBusy` began. */
   protected hideBusy: () => void = () => undefined;
 
@@ -90,30 +90,37 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
     earlier();
   }
 
-  protected beginFetch(): void {
-    this.isFetching = true;
-    this.change({ isEmpty: false, hasFailed: false, isRefreshing: false, applySource: [], dataJson: {} });
-  }
-
   /** What the tabs count and list of `dataSource`. */
-  protected inScope(): readonly LeaveRequest[] {
+  protected inScope(_state: State): readonly LeaveRequest[] {
     return this.dataSource;
   }
 
-  /** Lists the requests by the tab, the month and the calendar of this moment. */
   protected endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
+    const hasFailed = isUnanswered(response);
     this.dataSource = rowsAfter(response, this.dataSource);
-    const { filterMode, yearMonth } = this.state;
-    const view = buildView(this.inScope(), filterMode, this.isCalendarShown ? yearMonth : undefined);
+    this.isKnown ||= !hasFailed;
     this.isFetching = false;
     this.hideBusy();
-    const hasFailed = isUnanswered(response) && this.dataSource.length === 0;
-    this.change({ ...view, isEmpty: view.applySource.length === 0, hasFailed, isRefreshing: false });
+    this.showWith({ hasFailed, isRefreshing: false });
+  }
+
+  /** Lists the requests that are held, by the tab, the month and the calendar of this moment. */
+  private showWith(change: Partial<LeaveState>, done?: () => void): void {
+    this.setState((before) => {
+      const state = { ...before, ...change };
+      const view = buildView(this.inScope(state), state.filterMode, this.isCalendarShown ? state.yearMonth : undefined);
+      return { ...state, ...view, isEmpty: this.isKnown && view.applySource.length === 0 };
+    }, done);
+  }
+
+  override refresh(): void {
+    this.fetchList();
   }
 
   protected reloadWith(change: Partial<LeaveState>): void {
     this.showBusy();
-    this.change(change, () => this.fetchList());
+    this.list.current?.scrollToTop(false);
+    this.showWith(change, () => this.fetchList());
   }
 
   protected readonly chooseTab = (filterMode: Tab): void => {
@@ -149,18 +156,23 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
   // The form
 
   _toggleForm(): void {
-    if (this.state.displayForm) return this.closeForm(this.formVisit);
-    this.formVisit = {};
+    const { form } = this;
+    if (this.state.displayForm) {
+      if (this.hasUnsent) askToDrop(this.language, () => this.closeForm(form));
+      else this.closeForm(form);
+      return;
+    }
+    this.form = this.begin('form');
     this.change({ displayForm: true });
   }
 
-  protected isStillOpen(visit: object | null): boolean {
-    return !this.closed && visit !== null && visit === this.formVisit;
+  protected isStillOpen(form: Operation | null): boolean {
+    return form !== null && form === this.form && !form.isStale();
   }
 
-  protected closeForm(visit: object | null): void {
-    if (!this.isStillOpen(visit)) return;
-    this.formVisit = null;
+  protected closeForm(form: Operation | null): void {
+    if (!this.isStillOpen(form)) return;
+    this.form = null;
     Keyboard.dismiss();
     this.change({ isFormLeaving: true });
   }

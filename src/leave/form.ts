@@ -48,6 +48,9 @@ export const formOf = (request: ListedRequest, remark: string): FormRecord => ({
 
 export const sickIdsOf = ({ sick_id }: LeaveRequest): string[] => (sick_id === '' ? [] : sick_id.split(','));
 
+/** It hasn't been sent. */
+export const isNew = ({ approval_status }: Pick<FormRecord, 'approval_status'>): boolean => approval_status === '';
+
 export const isSick = ({ status }: { status: string }): boolean => status === 'sick_leave';
 
 export const isSeveralDays = ({ date_type }: { date_type: number }): boolean => date_type === period.fewDays;

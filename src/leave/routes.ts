@@ -17,7 +17,7 @@ declare module '../shell/routes/types' {
   }
 
   interface LiveScreens {
-    AttendanceApplyLeave: Pick<AttendanceApplyLeave, '_prepareForm' | '_toggleForm' | 'switchCalendar'>;
+    AttendanceApplyLeave: Pick<AttendanceApplyLeave, '_prepareForm' | '_toggleForm' | 'switchCalendar' | 'refresh'>;
     AttendanceApproveLeave: Pick<AttendanceApproveLeave, '_toggleForm' | 'switchCalendar'>;
   }
 }

@@ -35,7 +35,7 @@ export abstract class Screen<
   private ended = false;
   private readonly cleanUps = new Set<() => void>();
   private readonly newest = new Map<string, object>();
-  private readonly running = new Set<string>();
+  private readonly running = new Set<string | object>();
   private sending: Sending = { isSending: false };
 
   constructor(props: Props) {
@@ -106,11 +106,11 @@ export abstract class Screen<
   }
 
   /**
-   * Runs a send, unless one of the same `kind` is still under way, until its outcome stands on the screen. Meanwhile the
+   * Runs a send, unless one of the same `kind`, or for the same form, is still under way, until its outcome stands on the screen. Meanwhile the
    * screen's fields can't be changed, and the button that was pressed shows that it works. The busy overlay is no such
    * guard: a tap takes it away. Nothing that only follows the outcome, such as a reload, belongs into `send`.
    */
-  async unlessRunning(kind: string, send: () => Promise<unknown>): Promise<void> {
+  async unlessRunning(kind: string | object, send: () => Promise<unknown>): Promise<void> {
     if (this.running.has(kind)) return;
     this.running.add(kind);
     this.showSending();
@@ -128,6 +128,11 @@ export abstract class Screen<
   /** Something that the screen sends is still under way. */
   get isSending(): boolean {
     return this.sending.isSending;
+  }
+
+  /** The same of one kind, or for one form. */
+  isRunning(kind: string | object): boolean {
+    return this.running.has(kind);
   }
 
   private showSending(): void {

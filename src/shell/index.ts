@@ -26,7 +26,7 @@ export { Screen, untilSeen, type Operation } from './Screen';
 export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { endOfProgress } from './startup/stages';
-export { noResponseText, tellFailure, tellUnknownOutcome } from './outcomes';
+export { noResponseText, tellFailure, tellUnknownOutcome, unknownOutcomeText } from './outcomes';
 export { sendOnce, type SendOutcome } from './sendOnce';
 export { askToDrop, unlessUnsent } from './unsent';
 export { storedKeys } from './storedKeys';

@@ -12,9 +12,10 @@ export function tellFailure(client: Client, text: string, title?: string): void 
   if (client.isSamePerson()) showMessage(client.isCurrent() ? (title ?? message) : client.member.name, text, iGotIt);
 }
 
-/** The same for a send that got no response (`isLost`), so that it may have been carried out. */
-export const tellUnknownOutcome = (client: Client): void =>
-  tellFailure(client, langPack[client.language].unknownOutcome);
+/** Of a send that got no response (`isLost`): it may have been carried out. */
+export const unknownOutcomeText = ({ language }: Client): string => langPack[language].unknownOutcome;
+
+export const tellUnknownOutcome = (client: Client): void => tellFailure(client, unknownOutcomeText(client));
 
 /** Says why there was no response, for a call that may simply be made again. */
 export const noResponseText = (texts: Record<'noNetwork' | 'timeout', string>, { reason }: Failed): string =>

@@ -1,24 +1,16 @@
 import { createRef } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
-import { isLost, logResponse } from '../../api';
+import { logResponse } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf } from '../../lib/days';
-import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
-import { ScreenBase, tellUnknownOutcome, toggleCalendar } from '../../shell';
-import {
-  CalendarBox,
-  CalendarToggle,
-  type DayMarkMap,
-  FormPage,
-  showAlert,
-  showQuestion,
-  showToast,
-  space,
-} from '../../ui';
-import { getTemperatureList, updateTemperature } from '../calls';
+import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
+import { ScreenBase, tellFailure, tellUnknownOutcome, toggleCalendar } from '../../shell';
+import { CalendarBox, CalendarToggle, type DayMarkMap, FormPage, showQuestion, showToast, space } from '../../ui';
+import { getTemperatureList } from '../calls';
 import type { TemperatureRecord } from '../records';
 import { DayPanel, SubmitBlock } from './components/DayPanel';
 import { TemperatureField } from './components/TemperatureField';
+import { declareTemperature } from './declareTemperature';
 import { isUnreasonable, takenRecords, typedTemperature } from './rules';
 import { langPack } from './texts';
 
@@ -159,23 +151,20 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     // A new day may have emptied the form while the confirmation was open.
     if (temperature === '') return;
     const { client } = this.begin();
-    const send = async () => {
-      const response = await updateTemperature(client, { date, temperature });
-      logResponse('uploadResponseJson', response);
-      return { response, isStored: response.ok || (isLost(response) && (await this.hasDeclared(client, date))) };
-    };
-    const { response, isStored } = await this.whileBusy(send);
-    if (!client.isCurrent()) return;
-
     const { texts } = this;
-    if (isStored) {
-      this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
-      const onShow = () => this.setState({ temperature: '' }, this.fetchData);
-      return showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
-    }
-    if (isLost(response)) return tellUnknownOutcome(client);
-    const message = response.result === photoTooLarge ? texts.imageOversize : texts.uploadFailure;
-    showAlert({ title: texts.message, message, buttons: [{ text: texts.iGotIt }], dismissable: true });
+    let failure = texts.uploadFailure;
+    const outcome = await this.whileBusy(() =>
+      declareTemperature(client, { date, temperature }, (response) => {
+        logResponse('uploadResponseJson', response);
+        if (response.result === photoTooLarge) failure = texts.imageOversize;
+      }),
+    );
+    if (outcome === 'unknown') return tellUnknownOutcome(client);
+    if (outcome === 'failed') return tellFailure(client, failure);
+    if (!client.isCurrent()) return;
+    this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
+    const onShow = () => this.setState({ temperature: '' }, this.fetchData);
+    showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
   }
 
   /** Shows it at once, also when the list can't be read again. */
@@ -183,12 +172,6 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     const month = compactMonth(record.start);
     this.months.set(month, [...(this.months.get(month) ?? []), record]);
     this._setData(this.months.get(this.state.yearMonth) ?? []);
-  }
-
-  /** After a lost response the list may show that the declaration has arrived. */
-  private async hasDeclared(client: Client, date: string): Promise<boolean> {
-    const response = await getTemperatureList(client, compactMonth(date));
-    return response.ok && response.data.rows.some((row) => row.start === date && row.user_temperature !== '');
   }
 
   // Rendering

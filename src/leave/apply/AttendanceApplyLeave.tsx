@@ -7,14 +7,15 @@ import { fillIn } from '../../lib/languages';
 import {
   type Client,
   type HeaderOptions,
+  type Operation,
   type ScreenContext,
   type ScreenNavigation,
-  tellUnknownOutcome,
+  tellFailure,
 } from '../../shell';
 import { grey, IconButton, showMessage, showQuestion } from '../../ui';
 import { getOwnRequests } from '../calls';
 import { StateTabs } from '../components/StateTabs';
-import { blankForm } from '../form';
+import { blankForm, isNew } from '../form';
 import { leaveHeader } from '../header';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
 import { fetchAllPages, type Tab } from '../list';
@@ -23,7 +24,7 @@ import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, pickDate, pickPhoto, pickPlace } from './pickers';
-import { type Draft, draftOf, findOverlap, openedDraft } from './rules';
+import { type Draft, draftOf, openedDraft } from './rules';
 import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
@@ -37,16 +38,12 @@ const reloadAfterCancel = 550;
 export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   readonly screenName = 'AttendanceApplyLeave';
 
-  override state: LeaveState & Draft = { ...firstState('all', this.today), ...draftOf(blankForm(this.today)) };
+  /** What the form held when it was opened. */
+  private opened = draftOf(blankForm(dateText(new Date())));
 
-  /** What is being sent or cancelled. It goes on when its screen has closed. */
-  private static lastSend: { client: Client; ended: Promise<void> } | null = null;
+  override state: LeaveState & Draft = { ...firstState('all', dateText(new Date())), ...this.opened };
 
   private healthSource: TemperatureRecord[] = [];
-  /** The opening of the form that is being sent or cancelled, or what an earlier screen still sends. */
-  private sentVisit: object | null = null;
-  /** A lost response may have been one of success: before the next request goes out the list must have been read. */
-  private isUnsure = false;
 
   static override headerOptions(
     { params }: ScreenNavigation<'AttendanceApplyLeave'>,
@@ -68,16 +65,6 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     this.showBusy();
     this.fetchList();
     this.after(untilBlankForm, () => this._prepareForm());
-    const { lastSend } = AttendanceApplyLeave;
-    if (lastSend?.client.isCurrent()) void this.waitFor(lastSend);
-  }
-
-  /** What an earlier opening of the screen still sends is not in the list yet, and could go out a second time. */
-  private async waitFor(send: { ended: Promise<void> }): Promise<void> {
-    this.sentVisit = send;
-    await send.ended;
-    this.sentVisit = null;
-    if (!this.closed) void this._fetchLeaveDataSource();
   }
 
   // The list
@@ -89,11 +76,10 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   /** Takes the place of a fetch that still runs. */
   async _fetchLeaveDataSource(): Promise<void> {
     const { client, isStale } = this.begin('requests');
-    this.beginFetch();
+    this.isFetching = true;
     const getPage = (offset: number) => getOwnRequests(client, offset);
     const response = await fetchAllPages({ getPage, isStale, onPage: () => this.hideBusy() });
     if (isStale()) return;
-    if (response.ok) this.isUnsure = false;
     this.endFetch(response);
     void this._fetchHealthDataSource();
   }
@@ -115,36 +101,59 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   // The form
 
   _prepareForm(): void {
-    if (this.state.displayForm) return;
+    if (!this.state.displayForm) this.openForm(draftOf(blankForm(this.firstDay())));
+  }
+
+  /** Of the month that the calendar shows, but never a day that has passed. */
+  private firstDay(): string {
     const today = dateText(new Date());
     const { yearMonth } = this.state;
-    const date = this.isCalendarShown && yearMonth !== compactMonth(today) ? firstDayOf(yearMonth) : today;
-    this.setState(draftOf(blankForm(date)));
-    this._toggleForm();
+    return this.isCalendarShown && yearMonth > compactMonth(today) ? firstDayOf(yearMonth) : today;
   }
 
   private readonly openRequest = (request: ListedRequest): void => {
     if (this.state.displayForm) return;
     const declared = this.healthSource.find(({ date }) => date === request.date);
-    this.setState(openedDraft(request, declared?.user_temperature));
-    this._toggleForm();
+    this.openForm(openedDraft(request, declared?.user_temperature));
   };
+
+  private openForm(draft: Draft): void {
+    this.opened = draft;
+    this.setState(draft);
+    this._toggleForm();
+  }
+
+  override get hasUnsent(): boolean {
+    const { formData, temperature } = this.state;
+    const isChanged =
+      JSON.stringify([formData, temperature]) !== JSON.stringify([this.opened.formData, this.opened.temperature]);
+    return this.form !== null && !this.isRunning(this.form) && isChanged;
+  }
+
+  override refresh(): void {
+    super.refresh();
+    // A blank form may have been left open overnight.
+    const { formData } = this.state;
+    if (this.form === null || this.hasUnsent || !isNew(formData) || formData.date >= dateText(new Date())) return;
+    this.opened = draftOf(blankForm(this.firstDay()));
+    this.setState(this.opened);
+  }
 
   private readonly changeForm: OnChange = (change) =>
     this.setState(({ formData }) => ({ formData: { ...formData, ...change } }));
 
   /** For a picker, which may answer when its form has gone. */
   private changeThisForm(): OnChange {
-    const visit = this.formVisit;
+    const { form } = this;
     Keyboard.dismiss();
-    return (change) => this.isStillOpen(visit) && this.changeForm(change);
+    return (change) => this.isStillOpen(form) && this.changeForm(change);
   }
 
   _initUpdatePhoto(): void {
-    const visit = this.formVisit;
+    const { form } = this;
     Keyboard.dismiss();
     pickPhoto(this.app, (file, photoName) => {
-      if (!this.isStillOpen(visit)) return;
+      if (!this.isStillOpen(form)) return;
       this.changeForm({ file });
       this.setState({ photoName });
     });
@@ -152,89 +161,70 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   // Sending and cancelling
 
-  /** While the list is loading, or another form is on its way, the overlay, which may have been tapped away, says so. */
-  private isReady(): boolean {
-    const isBusy = this.isFetching || this.sentVisit !== null;
-    if (isBusy) this.showBusy();
-    return !isBusy && this.formVisit !== null;
-  }
-
-  private tell(text: string, onPress?: () => void): void {
-    showMessage(this.texts.message, text, this.texts.iGotIt, () => this.closed || onPress?.());
-  }
-
   _applyLeave(): void {
-    if (!this.isReady()) return;
+    const { form, state: draft, texts } = this;
+    const { date } = draft.formData;
+    const today = dateText(new Date());
     Keyboard.dismiss();
-    const { state: draft, formVisit } = this;
-    void this.whileSending(async () => {
-      if (this.isUnsure) await this.whileBusy(() => this._fetchLeaveDataSource());
-      if (!this.isStillOpen(formVisit)) return;
-      if (this.isUnsure) return tellUnknownOutcome(this.client());
-      const overlap = findOverlap(draft.formData, this.dataSource);
-      if (overlap) return this.tell(fillIn(this.texts[overlap.warning], overlap));
-      await this.send(
-        (client) => sendLeave(client, draft),
-        () => this.showSent(draft.formData.date, formVisit),
-      );
-    });
+    if (isNew(draft.formData) && date < today)
+      return showMessage(texts.message, fillIn(texts.todayWarn, { today }), texts.iGotIt);
+    void this.send(
+      form,
+      (client) => sendLeave(client, draft),
+      () => this.showSent(date, form),
+    );
   }
 
   /** Leads to the tab and the month in which the request stands. */
-  private showSent(date: string, visit: object | null): void {
+  private showSent(date: string, form: Operation | null): void {
     if (this.state.filterMode !== 'all') this.setState({ filterMode: 'pending' });
-    this.closeAndReload(visit, reloadAfterSend);
+    this.closeAndReload(form, reloadAfterSend);
     const months = monthsBetween(this.state.yearMonth, date);
     if (this.isCalendarShown && months !== 0) this._calendar?._setMonthIndexByManual(months);
   }
 
-  private closeAndReload(visit: object | null, delay: number): void {
+  private closeAndReload(form: Operation | null, delay: number): void {
     this.showBusy();
-    this.closeForm(visit);
+    this.closeForm(form);
     this.after(delay, () => void this._fetchLeaveDataSource());
   }
 
   _deleteLeave(): void {
-    if (!this.isReady()) return;
-    Keyboard.dismiss();
-    const { formVisit, texts } = this;
+    const { form, texts } = this;
     const { id } = this.state.formData;
+    Keyboard.dismiss();
     const cancelRequest = () =>
-      this.send(
+      void this.send(
+        form,
         (client) => cancelLeave(client, id),
-        () => this.closeAndReload(formVisit, reloadAfterCancel),
+        () => this.closeAndReload(form, reloadAfterCancel),
       );
     showQuestion({
       title: texts.message,
       message: texts.doYouConfirm,
       buttons: [
-        { text: texts.yes, onPress: () => void this.whileSending(cancelRequest) },
+        { text: texts.yes, onPress: cancelRequest },
         { text: texts.no, style: 'cancel' },
       ],
     });
   }
 
-  /** Locks the form that is open now, and no other. */
-  private async whileSending(work: () => Promise<void>): Promise<void> {
-    this.sentVisit = this.formVisit;
-    const send = { client: this.client(), ended: this.unlessRunning('send', work) };
-    AttendanceApplyLeave.lastSend = send;
-    await send.ended;
-    if (AttendanceApplyLeave.lastSend === send) AttendanceApplyLeave.lastSend = null;
-    this.sentVisit = null;
-    if (!this.isFetching) this.hideBusy();
-  }
-
-  /** Tells the outcome. Where the school doesn't have what was sent, the list may be out of date. */
-  private async send(request: (client: Client) => Promise<Outcome>, onDone: () => void): Promise<void> {
-    const { client } = this.begin();
-    const { isDone, text } = await this.whileBusy(() => request(client));
-    if (!client.isCurrent()) return;
-    if (isDone === 'unknown') tellUnknownOutcome(client);
-    else this.tell(this.texts[text], () => isDone && onDone());
-    if (isDone === true || this.closed) return;
-    this.isUnsure ||= isDone === 'unknown';
-    void this._fetchLeaveDataSource();
+  /** Locks this form, and no other that is opened meanwhile. */
+  private async send(
+    form: Operation | null,
+    request: (client: Client) => Promise<Outcome>,
+    onDone: () => void,
+  ): Promise<void> {
+    if (form === null) return;
+    const { client } = form;
+    await this.unlessRunning(form, async () => {
+      const { isDone, text } = await this.whileBusy(() => request(client));
+      const { message, iGotIt } = this.texts;
+      if (!isDone) tellFailure(client, text);
+      else if (client.isCurrent()) showMessage(message, text, iGotIt, () => this.closed || onDone());
+    });
+    // The screen may have been left and opened again meanwhile.
+    this.root.references.AttendanceApplyLeave?.refresh();
   }
 
   // Rendering
@@ -254,7 +244,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   protected renderForm() {
     const { formData } = this.state;
     return (
-      <OwnSending isOwn={this.sentVisit === null || this.sentVisit === this.formVisit}>
+      <OwnSending isOwn={!this.isSending || (this.form !== null && this.isRunning(this.form))}>
         <RequestForm
           draft={this.state}
           onChange={this.changeForm}

@@ -1,62 +1,86 @@
-import { type ApiResponse, type Id, isLost } from '../../api';
-import { getTemperatureList, type TemperatureRecord, updateTemperature } from '../../attendance';
+import { type ApiResponse, dataOr, type Id, isLost } from '../../api';
+import { declareTemperature } from '../../attendance';
+import { fillIn } from '../../lib/languages';
 import { sameId } from '../../lib/sameId';
+import { serialQueue } from '../../lib/serialQueue';
 import { files, uriOf } from '../../platform/files';
-import type { Client } from '../../shell';
+import { type Client, type SendOutcome, unknownOutcomeText } from '../../shell';
 import { downloadFile } from '../../viewers';
 import { deleteRequest, getOwnRequests, sendRequest } from '../calls';
-import { type FormRecord, isSick } from '../form';
+import { type FormRecord, isNew, isSick } from '../form';
 import { fetchAllPages } from '../list';
 import type { LeaveRequest } from '../records';
 import { withTemperature } from '../remark';
-import { describePhoto, type Draft, isStoredAs } from './rules';
+import { describePhoto, type Draft, findOverlap, isStoredAs } from './rules';
+import { newLangPack } from './texts';
 
 export interface Outcome {
-  /** The school has carried it out, even where it refused the temperature. "unknown" when the response was lost. */
-  isDone: boolean | 'unknown';
-  text: 'uploadSuccess' | 'uploadFail' | 'updateSuccess' | 'updateFail' | 'deleteSuccess' | 'deleteFail';
+  /** The school has the request, or has cancelled it. */
+  isDone: boolean;
+  text: string;
 }
+
+const queues = new Map<string, ReturnType<typeof serialQueue>>();
+
+/** A child's requests go out one after the other, from whichever screen: each is held against what the last has left. */
+function inOrder(client: Client, request: () => Promise<Outcome>): Promise<Outcome> {
+  const id = String(client.member.id);
+  const queue = queues.get(id) ?? serialQueue();
+  queues.set(id, queue);
+  return queue(request);
+}
+
+const getStored = (client: Client) =>
+  fetchAllPages({ getPage: (offset) => getOwnRequests(client, offset), isStale: () => false });
 
 /** Sends a new or changed request and then, unless its day has one already, declares the temperature. */
-export async function sendLeave(client: Client, draft: Draft): Promise<Outcome> {
-  const { formData, originalFormData, temperature, originalTemperature } = draft;
-  const verb = formData.approval_status === '' ? 'upload' : 'update';
-  const form = isSick(formData)
-    ? { ...formData, remark: withTemperature(formData.remark, temperature, client.language) }
-    : formData;
-  const isListed = (request: LeaveRequest) => isStoredAs(request, form, originalFormData.file);
-  const isDone = await store(client, form, draft).then(
-    (response) => outcomeOf(client, response, (requests) => requests.some(isListed)),
-    () => false,
-  );
-  const isWhole = isDone === true && (originalTemperature !== '' || (await _applyTemperature(client, draft)));
-  return { isDone, text: `${verb}${isWhole ? 'Success' : 'Fail'}` };
-}
+export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
+  inOrder(client, async () => {
+    const texts = newLangPack[client.language];
+    const { formData, originalFormData, temperature, originalTemperature } = draft;
+    const [success, failure] = isNew(formData)
+      ? [texts.uploadSuccess, texts.uploadFail]
+      : [texts.updateSuccess, texts.updateFail];
 
-export async function cancelLeave(client: Client, id: Id): Promise<Outcome> {
-  const response = await deleteRequest(client, id);
-  const isDone = await outcomeOf(client, response, (requests) => !requests.some(({ _id }) => sameId(_id, id)));
-  return { isDone, text: isDone === true ? 'deleteSuccess' : 'deleteFail' };
-}
+    // An earlier try may have arrived after all, or the other parent has asked for the same day.
+    const stored = dataOr(await getStored(client), { rows: [] });
+    if (!stored) return { isDone: false, text: failure };
+    const overlap = findOverlap(formData, stored.rows);
+    if (overlap) return { isDone: false, text: fillIn(texts[overlap.warning], overlap) };
+
+    const form = isSick(formData)
+      ? { ...formData, remark: withTemperature(formData.remark, temperature, client.language) }
+      : formData;
+    const isListed = (request: LeaveRequest) => isStoredAs(request, form, originalFormData.file);
+    const outcome = await store(client, form, draft).then(
+      (response) => outcomeOf(client, response, (requests) => requests.some(isListed)),
+      () => 'failed',
+    );
+    if (outcome !== 'done') return { isDone: false, text: outcome === 'failed' ? failure : unknownOutcomeText(client) };
+    const day = { date: formData.date, temperature, yearId: client.member.year_id };
+    const isWhole = originalTemperature !== '' || (await declareTemperature(client, day)) === 'done';
+    return { isDone: true, text: isWhole ? success : success + texts.noTemperature };
+  });
+
+export const cancelLeave = (client: Client, id: Id): Promise<Outcome> =>
+  inOrder(client, async () => {
+    const { deleteSuccess, deleteFail } = newLangPack[client.language];
+    const response = await deleteRequest(client, id);
+    const outcome = await outcomeOf(client, response, (requests) => !requests.some(({ _id }) => sameId(_id, id)));
+    if (outcome === 'unknown') return { isDone: false, text: unknownOutcomeText(client) };
+    return outcome === 'done' ? { isDone: true, text: deleteSuccess } : { isDone: false, text: deleteFail };
+  });
 
 /** After a lost response the school's list may show that the request was carried out. */
 async function outcomeOf(
   client: Client,
   response: ApiResponse<unknown>,
   isDoneIn: (requests: LeaveRequest[]) => boolean,
-): Promise<boolean | 'unknown'> {
-  if (!isLost(response)) return response.ok;
-  const list = await fetchAllPages({ getPage: (offset) => getOwnRequests(client, offset), isStale: () => false });
-  return (list.ok && isDoneIn(list.data.rows)) || 'unknown';
-}
-
-async function _applyTemperature(client: Client, { formData: { date }, temperature }: Draft): Promise<boolean> {
-  const response = await updateTemperature(client, { date, temperature, yearId: client.member.year_id });
-  if (!isLost(response)) return response.ok;
-  const list = await getTemperatureList(client);
-  const isDeclared = (record: TemperatureRecord) =>
-    record.date === date && (record.user_temperature !== '' || temperature === '');
-  return list.ok && list.data.rows.some(isDeclared);
+): Promise<SendOutcome> {
+  if (!isLost(response)) return response.ok ? 'done' : 'failed';
+  const stored = await getStored(client);
+  if (!stored.ok) return 'unknown';
+  return isDoneIn(stored.data.rows) ? 'done' : 'failed';
 }
 
 /** Rejects when the stored photo can't be had. */

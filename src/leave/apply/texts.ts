@@ -72,6 +72,11 @@ export const newLangPack = languagePack({
     english: 'The application has been successfully uploaded.',
   },
   uploadFail: { zh: '資料上載不成功。', cn: '资料上载不成功。', english: 'The application upload was unsuccessful.' },
+  noTemperature: {
+    zh: '但體溫資料可能未送達，請於「體溫申報」查看。',
+    cn: '但体温资料可能未送达，请于「体温申报」查看。',
+    english: ' But the body temperature may not have arrived. Please check it under "Body Temperature".',
+  },
   doYouConfirm: {
     zh: '是否確定取消申請？',
     cn: '是否确定取消申请？',

@@ -1,7 +1,17 @@
-import { type Id, isLost } from '../../api';
+import { dataOr, type Id } from '../../api';
+import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import { sameId } from '../../lib/sameId';
-import { type HeaderOptions, type ScreenContext, type ScreenNavigation, tellUnknownOutcome } from '../../shell';
+import {
+  type Client,
+  type HeaderOptions,
+  type Operation,
+  type ScreenContext,
+  type ScreenNavigation,
+  sendOnce,
+  tellFailure,
+  tellUnknownOutcome,
+} from '../../shell';
 import { showMessage } from '../../ui';
 import { getSchoolRequests, sendDecision } from '../calls';
 import { StateTabs } from '../components/StateTabs';
@@ -23,20 +33,33 @@ type ReviewState = LeaveState & Directory & ClassFilter & { parentPhone: string 
 const untilScroll = 1000;
 const reloadAfterDecision = 1000;
 
+const getRequestsOfYear = (client: Client, isStale = () => false) =>
+  fetchAllPages({
+    getPage: (offset) => getSchoolRequests(client, offset),
+    isStale,
+    since: client.member.school_info.year_start_date,
+  });
+
+/** What the school holds of a decision whose response was lost. */
+async function isDecided(client: Client, id: Id, action: ApprovalState): Promise<boolean | undefined> {
+  const requests = dataOr(await getRequestsOfYear(client), { rows: [] })?.rows;
+  return requests?.some((request) => sameId(request._id, id) && request.approval_status === action);
+}
+
 /** The school's leave requests of this year, for staff to accept, reject, or put back to pending. */
 export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   readonly screenName = 'AttendanceApproveLeave';
 
   override state: ReviewState = {
-    ...firstState('pending', this.today),
+    ...firstState('pending', dateText(new Date())),
     ...noDirectory,
     selectedGrade: null,
     selectedClass: null,
     parentPhone: '',
   };
 
-  /** The opening of the form whose decision is on its way or stored: it takes no second one. */
-  private decidedVisit: object | null = null;
+  /** The form whose request has been decided: it takes no second decision. */
+  private decidedForm: Operation | null = null;
 
   static override headerOptions(
     { params }: ScreenNavigation<'AttendanceApproveLeave'>,
@@ -76,20 +99,23 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     if (!this.hasDirectory) void this.loadDirectory();
   }
 
-  /** Takes the place of a fetch that still runs. */
-  async _fetchDataSource(): Promise<void> {
-    const { client, isStale } = this.begin('requests');
-    this.showBusy();
-    this.beginFetch();
-    const getPage = (offset: number) => getSchoolRequests(client, offset);
-    const response = await fetchAllPages({ getPage, isStale, since: client.member.school_info.year_start_date });
-    if (isStale()) return;
-    this.endFetch(response);
-    this.after(untilScroll, () => this._scrollToRow());
+  override refresh(): void {
+    if (!this.isFetching && this.hasDirectory) void this._fetchDataSource(true);
   }
 
-  protected override inScope(): readonly LeaveRequest[] {
-    return narrow(this.dataSource, this.state, this.state.classSource);
+  /** Takes the place of a fetch that still runs. A quiet one leaves the list where it is. */
+  async _fetchDataSource(isQuiet = false): Promise<void> {
+    const { client, isStale } = this.begin('requests');
+    if (!isQuiet) this.showBusy();
+    this.isFetching = true;
+    const response = await getRequestsOfYear(client, isStale);
+    if (isStale()) return;
+    this.endFetch(response);
+    if (!isQuiet) this.after(untilScroll, () => this._scrollToRow());
+  }
+
+  protected override inScope(state: ReviewState): readonly LeaveRequest[] {
+    return narrow(this.dataSource, state, state.classSource);
   }
 
   private readonly chooseFilter = (filter: ClassFilter): void => {
@@ -98,7 +124,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   };
 
   protected resetChoices(): void {
-    this.setState({ date: this.today, yearMonth: compactMonth(this.today), filterMode: 'pending' });
+    const today = dateText(new Date());
+    this.setState({ date: today, yearMonth: compactMonth(today), filterMode: 'pending' });
     if (!this.isCalendarShown) this._calendar?.showToday();
   }
 
@@ -124,33 +151,28 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   }
 
   async _handleApplication(action: ApprovalState): Promise<void> {
-    const visit = this.formVisit;
-    if (visit === null || visit === this.decidedVisit) return;
+    const { form } = this;
+    if (form === null || form === this.decidedForm) return;
+    const { client } = form;
     const { id } = this.state.formData;
     await this.unlessRunning(`decide ${id}`, async () => {
-      this.decidedVisit = visit;
-      const { client } = this.begin();
-      const response = await this.whileBusy(() => sendDecision(client, id, action));
-      const isDone = response.ok || (isLost(response) && (await this.isDecided(id, action)));
-      if (!isDone && visit === this.decidedVisit) this.decidedVisit = null;
-      if (!client.isCurrent()) return;
-      if (!isDone && isLost(response)) return tellUnknownOutcome(client);
+      const send = () => sendDecision(client, id, action);
+      const outcome = await this.whileBusy(() =>
+        sendOnce(client, `decision ${id} ${action}`, send, () => isDecided(client, id, action)),
+      );
       const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
-      showMessage(message, isDone ? updateSuccess : updateFail, iGotIt, () => isDone && this.closeAndReload(visit));
+      if (outcome === 'unknown') return tellUnknownOutcome(client);
+      if (outcome === 'failed') return tellFailure(client, updateFail);
+      this.decidedForm = form;
+      if (client.isCurrent()) showMessage(message, updateSuccess, iGotIt, () => this.closeAndReload(form));
     });
   }
 
-  /** Reads the list anew: it tells what became of a decision whose response was lost. */
-  private async isDecided(id: Id, action: ApprovalState): Promise<boolean> {
-    await this._fetchDataSource();
-    return this.dataSource.some((request) => sameId(request._id, id) && request.approval_status === action);
-  }
-
-  private closeAndReload(visit: object): void {
-    if (this.isStillOpen(visit)) this.setState({ temperature: '' });
+  private closeAndReload(form: Operation): void {
+    if (this.isStillOpen(form)) this.setState({ temperature: '' });
     const release = this.holdBusy();
     this.after(reloadAfterDecision, () => {
-      this.closeForm(visit);
+      this.closeForm(form);
       void this._fetchDataSource();
       release();
     });
