@@ -12,6 +12,7 @@ import { browserTab } from '../src/platform/browserTab';
 import { databases } from '../src/platform/database';
 import { documentViewer } from '../src/platform/documentViewer';
 import { files } from '../src/platform/files';
+import { leftoversIn } from '../src/platform/files/leftovers';
 import { gallery } from '../src/platform/gallery';
 import { mail } from '../src/platform/mail';
 import { nativeEvents } from '../src/platform/nativeEvents';
@@ -54,6 +55,18 @@ test('files are copied and moved into folders that did not exist, listed and rem
   expect(await files.list(`${folder}/deep`)).toMatchObject([{ name: 'c d.txt', size: 4 }]);
   await files.remove(folder);
   expect(await files.list(folder)).toEqual([]);
+});
+
+test('what a library made in an earlier run is removed before it makes more, and only then', async () => {
+  const folder = `${files.folders.cache}/SomeLibrary`;
+  const make = () => files.copy(sampleFile('kite.jpg'), `${folder}/photo.jpg`);
+  const removeLeftovers = leftoversIn('SomeLibrary');
+  await make();
+  await removeLeftovers();
+  expect(await files.list(folder)).toEqual([]);
+  await make();
+  await removeLeftovers();
+  expect(await files.list(folder)).toHaveLength(1);
 });
 
 test('a file goes up whole, whatever its name', async () => {
@@ -304,6 +317,7 @@ if (!isIos) {
     await files.write(broken, '');
     compressor.compress.mockResolvedValueOnce(`file://${broken}`);
     expect(await compress()).toBeNull();
+    expect(await files.exists(broken)).toBe(false);
   });
 }
 

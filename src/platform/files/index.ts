@@ -58,7 +58,9 @@ export const files: Files = {
     await fs.cp(pathOf(from), pathOf(to));
   },
   async remove(file) {
-    if (await fs.exists(pathOf(file))) await fs.unlink(pathOf(file));
+    const path = pathOf(file);
+    // Behind a "content://" uri the library finds the person's own file.
+    if (path.startsWith('/') && (await fs.exists(path))) await fs.unlink(path);
   },
   async download(url, file, onProgress) {
     await makeRoom(pathOf(file));
