@@ -83,7 +83,7 @@ for (const [os, leftYaw] of [
     await expectScreen(page, 'AIUpload');
     await expect(page.getByTestId('front-camera')).toHaveCount(0);
     expect(await page.evaluate(() => window.phone.gallery)).toMatchObject(
-      Array(3).fill({ album: 'TAMSA_FAMILY', uri: expect.stringMatching(/^file:\/\/\/documents\/photo_\d+\.jpg$/) }),
+      Array(3).fill({ album: 'TAMSA_FAMILY', uri: expect.stringMatching(/^file:\/\/\/tmp\/photo_\d+\.jpg$/) }),
     );
     await expect(page.getByRole('img', { name: 'Front' }).locator('img')).toHaveJSProperty('naturalWidth', 1500);
 

@@ -38,6 +38,15 @@ test("today's temperature is typed, confirmed and sent, and its card takes the f
   await expect(box).toHaveCSS('height', '25px');
   await field(page).pressSequentially('23.6,-.55');
   await expect(field(page)).toHaveValue('36.5');
+  for (const [typed, value] of [
+    ['38,9', '38.9'],
+    ['٣٧٫٢', '37.2'],
+    ['۳۶,5', '36.5'],
+  ] as const) {
+    await field(page).fill('');
+    await field(page).pressSequentially(typed);
+    await expect(field(page)).toHaveValue(value);
+  }
   for (const pasted of ['3e1', '36°C', '36..', 'warm']) await field(page).fill(pasted);
   await expect(field(page)).toHaveValue('36.5');
   await field(page).blur();

@@ -146,8 +146,9 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   await expect(button(page, 'Play video')).toHaveCount(2);
   await button(page, 'Send').click();
   await letTimePass(500);
-  expect(sentFields(school, '/token/file')[4]).toMatch(/^meta\[name\]=\d{13}_2101\.mp4$/);
   expect(sentFiles(school)).toMatchObject([{ type: 'video/mp4', bytes: onShelf('balloons.mp4').buffer }]);
+  // Neither a copy of what was sent stays, nor one of what had given way to it.
+  expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual([]);
   await button(bubble(page, 'Video Message'), 'Play video').click();
   await letTimePass(500);
   expect(await currentScreen(page)).toBe('GroupChatVideoPlayer');

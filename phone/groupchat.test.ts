@@ -1,4 +1,4 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { type Dirent, readdirSync, readFileSync } from 'node:fs';
 import { StyleSheet } from 'react-native';
 import { readWorkbook } from '../e2e/support/workbook';
 import { type ChatMessage, newPayload, topicOf } from '../school/world/chats';
@@ -27,6 +27,7 @@ import {
   setUpApp,
   within,
 } from './support';
+import { home } from './support/disk';
 
 setUpApp({ situation: 'staff member' });
 
@@ -67,7 +68,14 @@ test('a message is copied, its video opens from the cache, and the room is expor
   await see('No Media File Cache');
 });
 
-test("the camera's photo and its video are reduced and sent", async () => {
+/** The phone's files, but for the group's own cache. */
+const filesOnPhone = () =>
+  (readdirSync(home, { recursive: true, withFileTypes: true }) as Dirent[])
+    .filter((entry) => entry.isFile() && !entry.name.startsWith(topicOf('butterfly')))
+    .map(({ name }) => name);
+
+test("the camera's photo and its video are reduced and sent, and no copy stays", async () => {
+  const before = filesOnPhone();
   await enterRoom();
   await press('Attach photo or video');
   await press('1.Take Photo');
@@ -78,18 +86,17 @@ test("the camera's photo and its video are reduced and sent", async () => {
   expect(imagePicker.launchCameraAsync.mock.lastCall?.[0]).toMatchObject({ videoMaxDuration: 40, videoQuality: 1 });
   expect(await sendWaitingFile()).toMatchObject({ type: 'video/mp4' });
   const [source = '', options] = compressor.compress.mock.lastCall ?? [];
-  expect(existsSync(pathOf(source))).toBe(true);
+  expect(source).toContain('/ImagePicker/');
   expect(options?.compressionMethod).toBe(isIos ? 'manual' : 'auto');
+  expect(filesOnPhone()).toEqual(before);
 });
 
-test('a video whose copy or compression fails goes up as it was picked', async () => {
+test('a video that cannot be compressed goes up as it was picked', async () => {
   await enterRoom();
   await press('Attach photo or video');
   await press('4.Video Library');
   const { assets } = await imagePicker.launchImageLibraryAsync.mock.results.at(-1)!.value;
-  const failure = new Error('The disk is full');
-  if (isIos) compressor.compress.mockRejectedValueOnce(failure);
-  else jest.spyOn(files, 'copy').mockRejectedValueOnce(failure);
+  compressor.compress.mockRejectedValueOnce(new Error('The disk is full'));
   const upload = jest.spyOn(files, 'upload');
   expect(await sendWaitingFile()).toMatchObject({ type: 'video/mp4' });
   expect(upload.mock.lastCall?.[0]).toBe(assets[0].uri);

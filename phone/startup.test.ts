@@ -67,6 +67,9 @@ test('the app starts again in a new window, and alone follows what comes in', as
   act(() => app._alert('Left open', 'Before the new window', []));
   await see('Left open');
   screen.unmount();
+  jest.spyOn(secrets, 'get').mockImplementationOnce(() => {
+    throw new Error('Keystore operation failed');
+  });
   mount();
   await expectScreen('MainScreen');
   expect(screen.queryByText('Left open')).toBeNull();

@@ -6,7 +6,7 @@ import { expoModule, inRealTime } from '../support/native';
 function manipulate(uri: string) {
   const image: Sharp = require('sharp')(pathOf(uri));
   async function saveAsync({ format }: { format: 'png' | 'jpeg' }) {
-    const saved = newCacheFile(format === 'png' ? '.png' : '.jpg');
+    const saved = newCacheFile(format === 'png' ? '.png' : '.jpg', 'ImageManipulator');
     const { width, height } = await inRealTime(image.toFile(pathOf(saved)));
     return { uri: saved, width, height };
   }

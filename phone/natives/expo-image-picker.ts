@@ -5,7 +5,8 @@ import { expoModule, granted } from '../support/native';
 /** The person picks one photo, or one video where only videos are asked for. */
 async function pick({ mediaTypes }: ImagePickerOptions): Promise<ImagePickerResult> {
   const fileName = String(mediaTypes) === 'videos' ? 'balloons.mp4' : 'kite.jpg';
-  return { canceled: false, assets: [{ uri: sampleFile(fileName), fileName, width: 1200, height: 900 }] };
+  const uri = sampleFile(fileName, 'ImagePicker');
+  return { canceled: false, assets: [{ uri, fileName, width: 1200, height: 900 }] };
 }
 
 export const imagePicker = expoModule('ExponentImagePicker', {

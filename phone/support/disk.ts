@@ -17,12 +17,16 @@ export const removeDisk = (): void => rmSync(home, { recursive: true, force: tru
 
 export const pathOf = (uri: string): string => decodeURI(uri.replace(/^file:\/\//, ''));
 
-/** The URI for a new file in the cache folder, where native libraries put what they make. */
-export const newCacheFile = (extension: string): string => `file://${home}/Caches/${randomUUID()}${extension}`;
+/** The URI for a new file in the cache folder, where native libraries put what they make, some in a folder of their own. */
+export function newCacheFile(extension: string, library = ''): string {
+  const folder = join(home, 'Caches', library);
+  mkdirSync(folder, { recursive: true });
+  return `file://${join(folder, randomUUID() + extension)}`;
+}
 
 /** Puts a file of the school's shelf on the phone, and returns its URI. */
-export function sampleFile(name: string): string {
-  const uri = newCacheFile(extname(name));
+export function sampleFile(name: string, library?: string): string {
+  const uri = newCacheFile(extname(name), library);
   copyFileSync(join(__dirname, '../../school/sites/shelf', name), pathOf(uri));
   return uri;
 }

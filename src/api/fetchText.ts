@@ -1,3 +1,5 @@
+import { finishInBackground } from '../platform/backgroundTime';
+
 /** Nobody waits longer for a connection that has died silently. */
 export const defaultTimeout = 60_000;
 
@@ -18,7 +20,7 @@ export function fetchText(url: string, init: RequestInit = {}, timeout = default
     const response = await fetch(url, { ...init, signal: controller.signal });
     return { status: response.status, body: await response.text() };
   };
-  return new Promise((resolve, reject) => {
+  const response = new Promise<HttpResponse>((resolve, reject) => {
     const timer = setTimeout(() => {
       reject(new TimeoutError('The request got no response in time.'));
       controller.abort();
@@ -27,4 +29,5 @@ export function fetchText(url: string, init: RequestInit = {}, timeout = default
       .then(resolve, reject)
       .finally(() => clearTimeout(timer));
   });
+  return finishInBackground(response);
 }

@@ -1,4 +1,5 @@
 import { stallTimer } from '../lib/stallTimer';
+import { finishInBackground } from '../platform/backgroundTime';
 import { defaultTimeout, TimeoutError } from './fetchText';
 
 export interface FutchOptions {
@@ -19,7 +20,7 @@ export function Futch(
   { method = 'GET', headers = {}, body }: FutchOptions = {},
   onProgress?: OnUploadProgress,
 ): Promise<XMLHttpRequest> {
-  return new Promise((resolve, reject) => {
+  const response = new Promise<XMLHttpRequest>((resolve, reject) => {
     const request = new XMLHttpRequest();
     request.open(method, url);
     Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
@@ -42,4 +43,5 @@ export function Futch(
     };
     request.send(body ?? null);
   });
+  return finishInBackground(response);
 }

@@ -1,5 +1,6 @@
 import type { ComponentProps, ComponentRef, Ref } from 'react';
 import { StyleSheet, TextInput as NativeTextInput } from 'react-native';
+import { latinDigits } from '../lib/latinDigits';
 import { rendering } from '../platform/rendering';
 import { isFocusTaken } from './layers';
 import { grey } from './scale';
@@ -11,14 +12,16 @@ export type TextInputHandle = ComponentRef<typeof NativeTextInput>;
 export type TextInputProps = ComponentProps<typeof NativeTextInput> & { ref?: Ref<TextInputHandle> };
 
 /** Every bare text input of the app; forms take `Field`, which draws label, frame and error around it. */
-export function TextInput({ style, editable = true, ...props }: TextInputProps) {
+export function TextInput({ style, editable = true, onChangeText, ...props }: TextInputProps) {
   const isSending = useIsSending();
+  const takesNumber = props.keyboardType === 'numeric' || props.keyboardType === 'number-pad';
   return (
     <NativeTextInput
       allowFontScaling={false}
       maxFontSizeMultiplier={1}
       placeholderTextColor={grey.faint}
       {...props}
+      onChangeText={takesNumber ? (text) => onChangeText?.(latinDigits(text)) : onChangeText}
       editable={editable && !isSending}
       style={[styles.input, style]}
     />

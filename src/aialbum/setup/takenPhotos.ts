@@ -16,11 +16,11 @@ export const currentPose = (taken: TakenPhotos): Pose | undefined => poses.find(
 
 const maxWidth = 1500;
 
-/** Keeps the camera's file in the documents and the gallery, and returns the URI of a compressed copy. Nothing on a failure. */
+/** Keeps the camera's photo in the gallery, and returns the URI of a compressed copy. Nothing on a failure. */
 export async function keepPhoto(cameraFile: string): Promise<string | undefined> {
+  const path = `${files.folders.temporary}/photo_${Date.now()}.${cameraFile.split('.').at(-1)}`;
+  const uri = uriOf(path);
   try {
-    const path = `${files.folders.documents}/photo_${Date.now()}.${cameraFile.split('.').at(-1)}`;
-    const uri = uriOf(path);
     await files.move(cameraFile, path);
     // A parent who refuses the gallery can be set up all the same.
     await gallery.save(uri, 'photo', galleryAlbum).catch((error) => rnLog('keepPhoto', String(error)));
@@ -34,5 +34,7 @@ export async function keepPhoto(cameraFile: string): Promise<string | undefined>
   } catch (error) {
     rnLog('keepPhoto', String(error));
     return undefined;
+  } finally {
+    await files.remove(path).catch(() => undefined);
   }
 }

@@ -30,7 +30,7 @@ export class Recorder {
     if (room.closed || room.state.isRecording || room.state.mediaMode) return;
     room.update({ mediaMode: 'audio', isRecording: true, timer: 0 });
     try {
-      await voiceRecorder.start(`${files.folders.library}/${Date.now()}_myvoice.mp4`);
+      await voiceRecorder.start(`${files.folders.temporary}/${Date.now()}_myvoice.mp4`);
       if (!this.stopping) this._startTimer();
     } catch (error) {
       room.update({ mediaMode: '', isRecording: false });

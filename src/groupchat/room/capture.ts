@@ -1,9 +1,7 @@
-import { lastSegment } from '../../lib/lastSegment';
 import { files, uriOf } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type MediaKind, photoPicker } from '../../platform/photoPicker';
-import { system } from '../../platform/system';
 import { showActionSheet, showMessage } from '../../ui';
 import type { Room } from './state';
 
@@ -69,8 +67,6 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | und
 async function reduced(uri: string): Promise<string> {
   const { width } = await imageTools.size(uri);
   const photo = await imageTools.edit(uri, { resize: { width: Math.min(width, 1000) }, format: 'jpeg', quality: 0.8 });
-  if (system.os === 'ios') return photo;
-  const copy = uriOf(`${files.folders.documents}/${lastSegment(photo)}`);
-  await files.copy(photo, copy);
-  return copy;
+  await files.remove(uri).catch(() => undefined);
+  return photo;
 }

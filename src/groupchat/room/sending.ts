@@ -106,7 +106,7 @@ async function refreshReopened({ app, topic }: Room): Promise<void> {
 async function storeFiles(room: Room, client: Client, draft: Draft): Promise<string[] | null> {
   const [first] = draft.files;
   if (first === undefined) return [];
-  const files = draft.mediaMode === 'video' ? [await _compressVideo(room, client, first)] : draft.files;
+  const files = draft.mediaMode === 'video' ? [await _compressVideo(room, first)] : draft.files;
   return _fileUpload(room, client, { ...draft, files });
 }
 

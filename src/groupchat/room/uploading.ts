@@ -1,8 +1,7 @@
 import { read, signedUpload } from '../../api';
 import { extensionOf } from '../../lib/extensionOf';
 import { wait } from '../../lib/wait';
-import { files, uriOf } from '../../platform/files';
-import { system } from '../../platform/system';
+import { uriOf } from '../../platform/files';
 import { videoCompressor } from '../../platform/videoCompressor';
 import type { Client } from '../../shell';
 import { showToast } from '../../ui';
@@ -29,20 +28,12 @@ function showProgress(room: Room, field: 'compressPercentage' | 'uploadPercentag
 }
 
 /** Returns the file to upload, which also takes the place of the waiting one: the compressed video, or else the original. */
-export async function _compressVideo(room: Room, client: Client, picked: string): Promise<string> {
+export async function _compressVideo(room: Room, picked: string): Promise<string> {
   room.update({ isCompressing: true, compressPercentage: 0 });
   showToast({ kind: 'info', text: room.texts.isCompressing });
-  const copy = uriOf(`${files.folders.temporary}/${Date.now()}_${client.member.id}.mp4`);
-  const source =
-    system.os === 'ios'
-      ? picked
-      : await files.copy(picked, copy).then(
-          () => copy,
-          () => null,
-        );
   await wait(250);
   const onProgress = (share: number) => showProgress(room, 'compressPercentage', share);
-  const video = source === null ? picked : ((await videoCompressor.compress(source, onProgress)) ?? source);
+  const video = (await videoCompressor.compress(picked, onProgress)) ?? picked;
   room.update({ isCompressing: false, compressPercentage: 0, tempUploadedFileUrl: [video] });
   return video;
 }

@@ -1,7 +1,10 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { leftoversIn } from '../files/leftovers';
 import type { ImageTools } from './types';
 
 export type * from './types';
+
+const removeLeftovers = leftoversIn('ImageManipulator');
 
 export const imageTools: ImageTools = {
   // Measured by the decoder that crops: on Android `Image.getSize` returns the size of a downsampled copy.
@@ -17,6 +20,7 @@ export const imageTools: ImageTools = {
     }
   },
   async edit(uri, { crop, resize, format, quality = 1 }) {
+    await removeLeftovers();
     const context = ImageManipulator.manipulate(uri);
     if (crop) context.crop({ originX: crop.x, originY: crop.y, width: crop.width, height: crop.height });
     if (resize) context.resize(resize);

@@ -12,6 +12,7 @@ import {
 } from 'expo-image-picker';
 import { StatusBar } from 'react-native';
 import { files } from '../files';
+import { leftoversIn } from '../files/leftovers';
 import { imageTools } from '../imageTools';
 import type { MediaOptions, PhotoPicker, PickerResult } from './types';
 
@@ -29,11 +30,14 @@ const notPermitted = 'Camera permissions not granted.';
 const opening = 2000;
 let openedAt = 0;
 
+const removeLeftovers = leftoversIn('ImagePicker');
+
 async function toResult(picking: () => Promise<ImagePickerResult>): Promise<PickerResult> {
   // For a second tap iOS would put another picker over the first. One that it can't show never reports back.
   if (Date.now() - openedAt < opening) return { didCancel: true };
   openedAt = Date.now();
   try {
+    await removeLeftovers();
     const { canceled, assets } = await picking();
     return canceled ? { didCancel: true } : { assets };
   } catch (error) {

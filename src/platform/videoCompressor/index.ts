@@ -1,5 +1,7 @@
 import { Platform } from 'react-native';
 import { getVideoMetaData, Video } from 'react-native-compressor';
+import { lastSegment } from '../../lib/lastSegment';
+import { files } from '../files';
 import { failOnStall } from '../files/failOnStall';
 import type { VideoCompressor } from './types';
 
@@ -23,12 +25,16 @@ const compressed = (uri: string, onProgress: (share: number) => void): Promise<s
 
 export const videoCompressor: VideoCompressor = {
   async compress(uri, onProgress) {
+    const copy = await compressed(uri, onProgress).catch(() => '');
+    // iOS hands back the original when its encoder failed.
+    if (copy === '' || lastSegment(copy) === lastSegment(uri)) return null;
+    if (Platform.OS === 'ios') return copy;
     try {
-      const copy = await compressed(uri, onProgress);
       // Android reports success also when the encoder or the sound track failed. Reading such a file rejects.
-      if (Platform.OS === 'android') await getVideoMetaData(copy);
-      return copy || null;
+      await getVideoMetaData(copy);
+      return copy;
     } catch {
+      await files.remove(copy).catch(() => undefined);
       return null;
     }
   },

@@ -18,7 +18,9 @@ interface TemperatureFieldProps {
 /** A body temperature of up to four characters, with its unit. On iOS it empties itself when it takes the focus. */
 export function TemperatureField({ value, typing, onFocus, onBlur, frameStyle }: TemperatureFieldProps) {
   const { temperature } = langPack[useTheme().language];
-  const change = (text: string) => {
+  const change = (typed: string) => {
+    // The decimal key of many regions types a comma, that of Arabic ones U+066B.
+    const text = typed.replace(/[,\u066b]/, '.');
     if (!typing || !/^\d*\.?\d*$/.test(text)) return;
     const taken = typing.rule(text);
     if (taken !== null) typing.onChange(taken);
