@@ -2,6 +2,7 @@ import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
+import { withHttpClient } from './plugins/withHttpClient';
 import { withSampleFirebase } from './plugins/withSampleFirebase';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
@@ -43,6 +44,15 @@ const config: ExpoConfig = {
     version: version.split('.').map(Number).join('.'),
     buildNumber: build.ios,
     supportsTablet: true,
+    privacyManifests: {
+      NSPrivacyAccessedAPITypes: [
+        {
+          // The sign-in that the maker's apps share. The libraries give the reasons for the rest.
+          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryUserDefaults',
+          NSPrivacyAccessedAPITypeReasons: ['1C8F.1'],
+        },
+      ],
+    },
     // A tablet that shares its screen between apps turns them all.
     requireFullScreen: true,
     associatedDomains: [`applinks:${paymentReturn.host}`],
@@ -120,4 +130,4 @@ const config: ExpoConfig = {
 };
 
 const named = withComponentName(config, 'TamsaPlumoApp');
-export default withSampleFirebase(withAndroidManifestDetails(named, { schemes: siblingSchemes }));
+export default withSampleFirebase(withHttpClient(withAndroidManifestDetails(named, { schemes: siblingSchemes })));
