@@ -23,6 +23,10 @@ const paymentReturn = new URL(settings.fpsReturnAddress);
 /** A build that talks to the school on the developer's machine does so without encryption. */
 const isUnencrypted = settings.scheme === 'http://';
 
+/** Only the app's own gallery grids need these, and no tap leads there: Google Play refuses them to such an app. */
+const galleryPermissions = ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'];
+const readsGallery = process.env.GALLERY_ACCESS === '1';
+
 const config: ExpoConfig = {
   name,
   slug: 'family',
@@ -92,12 +96,11 @@ const config: ExpoConfig = {
     permissions: [
       'CAMERA',
       'RECORD_AUDIO',
-      'READ_MEDIA_IMAGES',
-      'READ_MEDIA_VIDEO',
       'READ_EXTERNAL_STORAGE',
       'WRITE_EXTERNAL_STORAGE',
       'POST_NOTIFICATIONS',
       'VIBRATE',
+      ...(readsGallery ? galleryPermissions : []),
     ].map((permission) => `android.permission.${permission}`),
     // The template and the libraries bring these along.
     blockedPermissions: [
@@ -106,6 +109,7 @@ const config: ExpoConfig = {
       'DOWNLOAD_WITHOUT_NOTIFICATION',
       // With it, Android 14's "allow limited access" reads as a refusal; without it, as a permission for this run.
       'READ_MEDIA_VISUAL_USER_SELECTED',
+      ...(readsGallery ? [] : galleryPermissions),
     ].map((permission) => `android.permission.${permission}`),
   },
 

@@ -47,7 +47,13 @@ async function fileNamed(folder, name) {
 const expected = (edition) => {
   const { name } = editionFaces[edition];
   const { android, ios } = bundleId[edition];
-  const manifestDetails = ['tamsaplumo', 'ririravad', 'supportsPictureInPicture', 'ALLOW_RESTRICTED_RESIZABILITY'];
+  const manifestDetails = [
+    'tamsaplumo',
+    'ririravad',
+    'supportsPictureInPicture',
+    'ALLOW_RESTRICTED_RESIZABILITY',
+    'supportsRtl="false"',
+  ];
   const schemes = ['zurerazirad', 'tamsaapp'];
   return [
     ['android/app/src/main/res/values', 'strings.xml', [`<string name="app_name">${name}</string>`]],
@@ -77,8 +83,8 @@ const expected = (edition) => {
 
 /** All that the app asks of Android. What a new library brings along goes here, or into `blockedPermissions`. */
 const androidPermissions = `
-  ACCESS_NETWORK_STATE CAMERA INTERNET MODIFY_AUDIO_SETTINGS POST_NOTIFICATIONS READ_EXTERNAL_STORAGE READ_MEDIA_IMAGES
-  READ_MEDIA_VIDEO RECORD_AUDIO USE_BIOMETRIC USE_FINGERPRINT VIBRATE WAKE_LOCK WRITE_EXTERNAL_STORAGE
+  ACCESS_NETWORK_STATE CAMERA INTERNET MODIFY_AUDIO_SETTINGS POST_NOTIFICATIONS READ_EXTERNAL_STORAGE RECORD_AUDIO
+  USE_BIOMETRIC USE_FINGERPRINT VIBRATE WAKE_LOCK WRITE_EXTERNAL_STORAGE
 `.match(/\w+/g);
 
 const captures = (text, pattern) => [...text.matchAll(pattern)].map(([, captured]) => captured);
