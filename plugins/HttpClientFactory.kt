@@ -9,6 +9,7 @@ import java.net.SocketTimeoutException
 import java.util.Collections
 import java.util.WeakHashMap
 import okhttp3.Call
+import okhttp3.ConnectionPool
 import okhttp3.Interceptor
 import okhttp3.OkHttpClient
 import okhttp3.Protocol
@@ -16,12 +17,15 @@ import okhttp3.Response
 
 /** Makes the clients through which React Native, Expo and the upload library send all requests. */
 class HttpClientFactory : OkHttpClientFactory {
-  override fun createNewNetworkModuleClient(): OkHttpClient =
-    OkHttpClientProvider.createClientBuilder()
+  override fun createNewNetworkModuleClient(): OkHttpClient {
+    val connections = ConnectionPool()
+    return OkHttpClientProvider.createClientBuilder()
+      .connectionPool(connections)
       // Over HTTP/2 all requests share one connection, and go on using it when it is dead.
       .protocols(listOf(Protocol.HTTP_1_1))
-      .addNetworkInterceptor(SendOnce())
+      .addNetworkInterceptor(SendOnce(connections))
       .build()
+  }
 }
 
 /**
@@ -29,7 +33,7 @@ class HttpClientFactory : OkHttpClientFactory {
  * again, and so would the upload library, which hides the request from interceptors further up. What has no body may be
  * repeated, and so may what never reached a server, or what a response redirects.
  */
-private class SendOnce : Interceptor {
+private class SendOnce(private val connections: ConnectionPool) : Interceptor {
   private val broken = Collections.synchronizedMap(WeakHashMap<Call, Boolean>())
 
   override fun intercept(chain: Interceptor.Chain): Response {
@@ -46,6 +50,8 @@ private class SendOnce : Interceptor {
     } catch (error: IOException) {
       if (isStale) throw error
       broken[chain.call()] = true
+      // After a tunnel the others are dead as well, and each would cost a request.
+      connections.evictAll()
       // The exception after which OkHttp doesn't try again.
       throw ProtocolException(error.message).apply { initCause(error) }
     }
