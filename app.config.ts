@@ -2,6 +2,7 @@ import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
+import { withHttpClient } from './plugins/withHttpClient';
 import { withSampleFirebase } from './plugins/withSampleFirebase';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
@@ -21,6 +22,10 @@ const paymentReturn = new URL(settings.fpsReturnAddress);
 
 /** A build that talks to the school on the developer's machine does so without encryption. */
 const isUnencrypted = settings.scheme === 'http://';
+
+/** Only the app's own gallery grids need these, and no tap leads there: Google Play refuses them to such an app. */
+const galleryPermissions = ['READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO'];
+const readsGallery = process.env.GALLERY_ACCESS === '1';
 
 const config: ExpoConfig = {
   name,
@@ -43,6 +48,15 @@ const config: ExpoConfig = {
     version: version.split('.').map(Number).join('.'),
     buildNumber: build.ios,
     supportsTablet: true,
+    privacyManifests: {
+      NSPrivacyAccessedAPITypes: [
+        {
+          // The sign-in that the maker's apps share. The libraries give the reasons for the rest.
+          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryUserDefaults',
+          NSPrivacyAccessedAPITypeReasons: ['1C8F.1'],
+        },
+      ],
+    },
     // A tablet that shares its screen between apps turns them all.
     requireFullScreen: true,
     associatedDomains: [`applinks:${paymentReturn.host}`],
@@ -82,12 +96,11 @@ const config: ExpoConfig = {
     permissions: [
       'CAMERA',
       'RECORD_AUDIO',
-      'READ_MEDIA_IMAGES',
-      'READ_MEDIA_VIDEO',
       'READ_EXTERNAL_STORAGE',
       'WRITE_EXTERNAL_STORAGE',
       'POST_NOTIFICATIONS',
       'VIBRATE',
+      ...(readsGallery ? galleryPermissions : []),
     ].map((permission) => `android.permission.${permission}`),
     // The template and the libraries bring these along.
     blockedPermissions: [
@@ -96,6 +109,7 @@ const config: ExpoConfig = {
       'DOWNLOAD_WITHOUT_NOTIFICATION',
       // With it, Android 14's "allow limited access" reads as a refusal; without it, as a permission for this run.
       'READ_MEDIA_VISUAL_USER_SELECTED',
+      ...(readsGallery ? [] : galleryPermissions),
     ].map((permission) => `android.permission.${permission}`),
   },
 
@@ -120,4 +134,4 @@ const config: ExpoConfig = {
 };
 
 const named = withComponentName(config, 'TamsaPlumoApp');
-export default withSampleFirebase(withAndroidManifestDetails(named, { schemes: siblingSchemes }));
+export default withSampleFirebase(withHttpClient(withAndroidManifestDetails(named, { schemes: siblingSchemes })));

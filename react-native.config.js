@@ -8,5 +8,7 @@ module.exports = {
     '@react-native-firebase/messaging': onlyAndroid,
     'react-native-permissions': onlyAndroid,
     'react-native-shared-group-preferences': onlyIos,
+    // It has none for the simulators of today's Macs. scripts/phone.mjs sets the variable.
+    ...(process.env.FOR_SIMULATOR && { 'react-native-vision-camera-face-detector': onlyAndroid }),
   },
 };

@@ -2,14 +2,28 @@ import sharp from 'sharp';
 import { aiChild } from '../school/world/aiAlbums';
 import { savedAssets } from './natives/expo-media-library';
 import { setAppState } from './natives/react-native';
-import { camera, capturePhotoToFile, interruptCamera, runningCameras } from './natives/react-native-vision-camera';
+import { hybridObjects } from './natives/react-native-nitro-modules';
+import * as cameras from './natives/react-native-vision-camera';
 import { faceDetector, showFace } from './natives/react-native-vision-camera-face-detector';
 import { act, eventually, expectScreen, fireEvent, isIos, letTimePass, nativeViews, open } from './support';
 import { pathOf, press, sampleFile, school, screen, see, setUpApp } from './support';
 
 setUpApp({ situation: 'faces set up', stored: { AIPhotoMagicIntro: 'N' } });
 
+const { camera, capturePhotoToFile, interruptCamera, runningCameras } = cameras;
+
 const widthOf = async (picture: string | Buffer) => (await sharp(picture).metadata()).width;
+
+test('a simulator has neither a camera nor the detector', async () => {
+  const devices = cameras.cameraDevices.splice(0);
+  hybridObjects.delete('FaceDetectorFactory');
+  await open('AIFaceDetector', { tamsaplumoToken: 'any' });
+  await press('We are ready(Use Front Cam)');
+  await letTimePass(7000);
+  expect(await nativeViews('ActivityIndicator')).toHaveLength(1);
+  cameras.cameraDevices.push(...devices);
+  hybridObjects.set('FaceDetectorFactory', faceDetector);
+});
 
 test('new reference photos are taken and uploaded', async () => {
   await open('AIAlbumList');

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { gallery } from '../src/platform/gallery';
-import { savedAssets } from './natives/expo-media-library';
+import { mediaLibrary, savedAssets } from './natives/expo-media-library';
 import { share, sharedUri } from './natives/react-native-share';
 import { eventually, expectScreen, letTimePass, open, pathOf, press, school, screen, see, setUpApp } from './support';
 
@@ -61,4 +61,11 @@ test("the video picker lists the gallery and hands over a video's file", async (
   await expectScreen('MainScreen');
   const [[uri]] = parent._handleIndex1Callback.mock.lastCall;
   expect([uri, existsSync(pathOf(uri))]).toEqual([expect.stringMatching(/^file:.*\.mp4$/), true]);
+});
+
+test('a grid that may not read the gallery says what it lacks', async () => {
+  mediaLibrary.requestPermissionsAsync.mockRejectedValueOnce(new Error('It is not declared in AndroidManifest.'));
+  await open('VideoLibrary', { parent: {}, selectedPhotos: 0, fullscreen: false });
+  await see(/"Video Library" function requires[^]*Read Videos/);
+  await press('I Got It');
 });

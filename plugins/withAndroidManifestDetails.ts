@@ -25,6 +25,8 @@ export function withAndroidManifestDetails(config: ExpoConfig, { schemes }: { sc
     AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$['android:supportsPictureInPicture'] = 'true';
 
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
+    // A later React Native would mirror the app on phones in Arabic, which nothing here is made for.
+    Object.assign(application.$, { 'android:supportsRtl': 'false', 'tools:replace': 'android:supportsRtl' });
     // From Android 16 on a tablet would ignore every orientation lock.
     Object.assign(application, {
       property: [{ $: { 'android:name': keepsOrientationLocks, 'android:value': 'true' } }],

@@ -10,6 +10,11 @@ import { environment, install, newest, root } from './prepare.mjs';
 const [system, ...options] = process.argv.slice(2);
 const env = { ...environment, EXPO_NO_GIT_STATUS: '1' };
 
+/** Expo takes the iOS simulator unless it is told to take a device. */
+const isForSimulator = system === 'ios' && !options.some((option) => /^(--device|-d)(=|$)/.test(option));
+// react-native.config.js reads it.
+if (isForSimulator) env.FOR_SIMULATOR = '1';
+
 function giveUp(...lines) {
   console.error(lines.map((line) => `  ${line}`).join('\n'));
   process.exit(1);
@@ -75,10 +80,11 @@ function expo(...words) {
 /** Generates the native project, unless nothing that it is made from has changed: the next build is quicker then. */
 function generate(exp) {
   // The settings, in `extra`, are read anew at each build.
-  const config = JSON.stringify({ ...exp, extra: undefined });
+  const config = JSON.stringify({ ...exp, extra: undefined, isForSimulator });
   const stamp = join(root, system, 'made-from.json');
   const { googleServicesFile } = exp.android;
-  const files = ['app.config.ts', 'plugins', 'settings', 'assets/editions', 'package-lock.json', googleServicesFile];
+  const sources = ['app.config.ts', 'react-native.config.js', 'plugins', 'settings', 'assets/editions'];
+  const files = [...sources, 'package-lock.json', googleServicesFile];
   const made = newest(stamp);
   const isCurrent = made > 0 && readFileSync(stamp, 'utf8') === config;
   if (isCurrent && files.every((file) => newest(resolve(root, file)) < made)) return;

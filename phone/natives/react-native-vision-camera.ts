@@ -15,7 +15,7 @@ interface Connection {
 }
 
 const subscribe = () => ({ remove() {} });
-const cameraDevices = ['back', 'front'].map((position) => ({ id: position, position, physicalDevices: [] }));
+export const cameraDevices = ['back', 'front'].map((position) => ({ id: position, position, physicalDevices: [] }));
 
 function sessionEvent() {
   const { add, emit } = listeners<void>();

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { gallery } from '../platform/gallery';
-import { ScreenBase } from '../shell';
+import { ScreenBase, tellRefusal } from '../shell';
 import { grey, Text, touchSize } from '../ui';
 import { DeviceGrid } from '../ui/photos';
 import { askYesNo } from './alerts';
@@ -44,6 +44,8 @@ export class AIPhotoLibrary extends ScreenBase<'AIPhotoLibrary', AIPhotoLibraryS
     else askYesNo(this.language, 'message', libraryTexts[this.language].remind, goBack);
   };
 
+  private readonly onRefused = (): void => tellRefusal(this.app, 'photoLibrary');
+
   render() {
     const { selectedPhotos } = this.state;
     const texts = libraryTexts[this.language];
@@ -56,7 +58,13 @@ export class AIPhotoLibrary extends ScreenBase<'AIPhotoLibrary', AIPhotoLibraryS
     return (
       <View style={pageStyles.white}>
         <TopBar title={texts.title} centred left={done} onClose={this.onClose} />
-        <DeviceGrid kind="photo" selected={selectedPhotos} markColor={this.root.themeColor} onPress={this.choose} />
+        <DeviceGrid
+          kind="photo"
+          selected={selectedPhotos}
+          markColor={this.root.themeColor}
+          onPress={this.choose}
+          onRefused={this.onRefused}
+        />
       </View>
     );
   }

@@ -1,5 +1,5 @@
 import { toggled } from '../lib/toggled';
-import { ScreenBase } from '../shell';
+import { ScreenBase, tellRefusal } from '../shell';
 import { DeviceGrid } from '../ui/photos';
 import { handBack } from '../viewers';
 import { pickPhotos } from './photos/pickPhotos';
@@ -39,8 +39,18 @@ export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> 
     this.navigation.setParams({ selectedPhotos: selectedPhotos.length });
   };
 
+  private readonly onRefused = (): void => tellRefusal(this.app, 'photoLibrary');
+
   render() {
-    const { selectedPhotos } = this.state;
-    return <DeviceGrid kind="photo" waitsForPull selected={selectedPhotos} limit={this.limit} onPress={this.toggle} />;
+    return (
+      <DeviceGrid
+        kind="photo"
+        waitsForPull
+        selected={this.state.selectedPhotos}
+        limit={this.limit}
+        onPress={this.toggle}
+        onRefused={this.onRefused}
+      />
+    );
   }
 }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { toggled } from '../lib/toggled';
 import { gallery } from '../platform/gallery';
-import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { ScreenBase, tellRefusal, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { grey, IconButton, showMessage, showQuestion, space, Text, touchSize } from '../ui';
 import { DeviceGrid } from '../ui/photos';
 import { handBack } from './mediaPicker';
@@ -78,8 +78,13 @@ export class VideoLibrary extends ScreenBase<'VideoLibrary', VideoLibraryState> 
     this.navigation.setParams({ selectedPhotos: selectedPhotos.length });
   };
 
+  private readonly onRefused = (): void => tellRefusal(this.app, 'videoLibrary');
+
   render() {
-    return <DeviceGrid kind="video" selected={this.state.selectedPhotos} limit={1} onPress={this.toggle} />;
+    const { selectedPhotos } = this.state;
+    return (
+      <DeviceGrid kind="video" selected={selectedPhotos} limit={1} onPress={this.toggle} onRefused={this.onRefused} />
+    );
   }
 }
 

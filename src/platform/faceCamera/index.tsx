@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
-import { Camera, useCameraDevice, usePhotoOutput } from 'react-native-vision-camera';
+import { Camera, type CameraDevice, useCameraDevice, usePhotoOutput } from 'react-native-vision-camera';
 import { createFaceDetectorOutput, type Face } from 'react-native-vision-camera-face-detector';
 import { appLifeCycle } from '../appState';
 import { useCameraAccess } from '../cameraAccess';
@@ -35,9 +35,19 @@ function createDetector(position: CameraPosition) {
   return { output, reports };
 }
 
-export function FaceCamera({ ref, position, askAfter, onRefused, onFaces, fallback }: FaceCameraProps) {
+export function FaceCamera({ askAfter, onRefused, fallback, ...props }: FaceCameraProps) {
   const allowed = useCameraAccess(askAfter, onRefused);
-  const camera = useCameraDevice(position);
+  const camera = useCameraDevice(props.position);
+  if (!camera) return fallback;
+  return allowed && <RunningCamera camera={camera} {...props} />;
+}
+
+interface RunningCameraProps extends Pick<FaceCameraProps, 'ref' | 'position' | 'onFaces'> {
+  camera: CameraDevice;
+}
+
+/** Only with a camera: the build for iOS's simulators lacks the detector, and its library throws as soon as it is used. */
+function RunningCamera({ ref, position, onFaces, camera }: RunningCameraProps) {
   // "balanced" lets the system steady the photo by itself; the library has no switch for that alone.
   const photo = usePhotoOutput({ containerFormat: 'jpeg', qualityPrioritization: 'balanced' });
   const [detector] = useState(() => createDetector(position));
@@ -52,13 +62,11 @@ export function FaceCamera({ ref, position, askAfter, onRefused, onFaces, fallba
   useEffect(() => detector.reports.add(onFaces), [detector, onFaces]);
   useImperativeHandle(ref, () => ({
     async capture() {
-      if (!camera || !allowed || !isActive || halted.current) return undefined;
+      if (!isActive || halted.current) return undefined;
       return (await photo.capturePhotoToFile({ flashMode: 'off', enableShutterSound: true }, {})).filePath;
     },
   }));
 
-  if (!camera) return fallback;
-  if (!allowed) return null;
   return (
     <Camera
       isActive={isActive}

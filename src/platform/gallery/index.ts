@@ -7,9 +7,13 @@ import type { Gallery } from './types';
 export type * from './types';
 
 export const gallery: Gallery = {
-  async list(kind, count) {
-    const { granted } = await requestPermissionsAsync(false, [kind]);
-    if (!granted) throw new Error('The app may not read the gallery.');
+  async list(kind, count, onRefused) {
+    // Android's library rejects what the manifest doesn't ask for.
+    const { granted } = await requestPermissionsAsync(false, [kind]).catch(() => ({ granted: false }));
+    if (!granted) {
+      onRefused();
+      return { uris: [], hasMore: false };
+    }
     return listNewest(kind, count, (offset, limit) =>
       new Query()
         .eq(AssetField.MEDIA_TYPE, kind === 'photo' ? MediaType.IMAGE : MediaType.VIDEO)

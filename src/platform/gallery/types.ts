@@ -8,8 +8,11 @@ export interface GalleryListing {
 }
 
 export interface Gallery {
-  /** Up to `count` entries of all albums, the newest first: JPEG and PNG photos, or MP4, MOV and 3GP videos. */
-  list(kind: GalleryKind, count: number): Promise<GalleryListing>;
+  /**
+   * Up to `count` entries of all albums, the newest first: JPEG and PNG photos, or MP4, MOV and 3GP videos. None, and
+   * `onRefused` is called, where the person or the build doesn't let the app read them.
+   */
+  list(kind: GalleryKind, count: number, onRefused: () => void): Promise<GalleryListing>;
   /** The "file://" URI of a listed entry. Where there is none, the entry's own: whoever reads it reports that. */
   fileOf(uri: string): Promise<string>;
   /**

@@ -21,15 +21,17 @@ interface DeviceGridProps {
   limit?: number;
   markColor?: string;
   onPress: (uri: string) => void;
+  /** The app may not read the gallery: the grid stays empty. */
+  onRefused: () => void;
 }
 
 /** The photos or videos in the phone's gallery, the newest first, to choose from. */
 export function DeviceGrid(props: DeviceGridProps) {
-  const { kind, waitsForPull = false, selected, limit = Infinity, markColor = '#0080db', onPress } = props;
+  const { kind, waitsForPull = false, selected, limit = Infinity, markColor = '#0080db', onPress, onRefused } = props;
   const name = uiTexts[useTheme().language][kind];
   const side = Math.floor((useWindowDimensions().width - 2) / numColumns);
   const [{ photoData, isFetching, isRefreshing }, setState] = useState(emptyGallery);
-  const [pages] = useState(() => new GalleryPages((count) => gallery.list(kind, count), setState));
+  const [pages] = useState(() => new GalleryPages((count) => gallery.list(kind, count, onRefused), setState));
   useEffect(() => {
     if (!waitsForPull) void pages.next();
   }, [pages, waitsForPull]);
