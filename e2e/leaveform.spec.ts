@@ -158,6 +158,7 @@ test('after a lost response the list says what the school has, and nothing is st
   await gotIt();
   // Nothing goes out while nobody knows what the school holds.
   await button(page, submit).click();
+  await letTimePass(2000);
   await expect(alert(page)).toContainText('The application upload was unsuccessful.');
   await gotIt();
   expect(sends()).toBe(2);
@@ -196,23 +197,24 @@ test.describe(() => {
   });
 });
 
-test('a request never begins on a day that has passed: a form left open overnight moves on', async ({
-  page,
-  school,
-  openForm,
-  letTimePass,
-}) => {
-  const night = () => leaveApp(page, () => letTimePass(24 * 60 * 60_000));
-  await openForm();
-  await night();
-  await letTimePass(1000);
-  await expect(button(page, /^Start Date/)).toHaveText('2026-01-15');
-  await fillPersonalLeave(page);
-  await night();
-  await expect(remark(page)).toHaveValue('A wedding');
-  await button(page, submit).click();
-  await expect(alert(page)).toContainText('The date cannot be smaller than today "2026-01-16".');
-  expect(requestsTo(school, paths.send)).toEqual([]);
+test.describe('a form left open overnight', () => {
+  test.use({ now: new Date('2026-01-14T23:58:30') });
+
+  test.beforeEach(({ openForm }) => openForm());
+
+  test('moves on to the new day while it is blank', async ({ page, letTimePass }) => {
+    await leaveApp(page, () => letTimePass(2 * 60_000));
+    await expect(button(page, /^Start Date/)).toHaveText('2026-01-15');
+  });
+
+  test('keeps what was typed, and refuses the day that has passed', async ({ page, school, letTimePass }) => {
+    await fillPersonalLeave(page);
+    await leaveApp(page, () => letTimePass(2 * 60_000));
+    await button(page, submit).click();
+    await expect(alert(page)).toContainText('The date cannot be smaller than today "2026-01-15".');
+    await expect(remark(page)).toHaveValue('A wedding');
+    expect(requestsTo(school, paths.send)).toEqual([]);
+  });
 });
 
 test('a send outlives its form, and leaves the next one alone', async ({
@@ -271,8 +273,9 @@ test('a screen that is opened again waits for what the last one still sends', as
   await button(page, submit).click();
   await expect(busy(page)).toBeVisible();
   release();
-  await expect(alert(page).first()).toContainText('successfully uploaded');
-  await expect(alert(page).last()).toContainText('"Pending Leave Application " on "2026-01-15"');
+  await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-15"');
+  await answer(page, 'I Got It');
+  await expect(alert(page)).toContainText('successfully uploaded');
   expect(requestsTo(school, paths.send)).toHaveLength(1);
 });
 
