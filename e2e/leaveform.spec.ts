@@ -204,7 +204,7 @@ test.describe('a form left open overnight', () => {
 
   test('moves on to the new day while it is blank', async ({ page, letTimePass }) => {
     await leaveApp(page, () => letTimePass(2 * 60_000));
-    await expect(button(page, /^Start Date/)).toHaveText('2026-01-15');
+    await expect(button(page, 'Start Date 2026-01-15')).toBeVisible();
   });
 
   test('keeps what was typed, and refuses the day that has passed', async ({ page, school, letTimePass }) => {
