@@ -2,7 +2,6 @@ import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { type Id, isUnanswered, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
-import { appLifeCycle } from '../../platform/appState';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
 import {
@@ -42,7 +41,7 @@ interface OverviewState extends Filters, DaySummary {
   gradeNames: string[];
   isRefreshing: boolean;
   displayEmptyText: boolean;
-  /** The last load got no response, and nothing is held of this day. */
+  /** The last load got no response. */
   hasFailed: boolean;
   displayKnowMore: boolean;
   displayBottomPieChart: boolean;
@@ -101,7 +100,13 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   override didMount(): void {
     this.reload();
-    this.keep(appLifeCycle.onChange(() => this.followToday()));
+  }
+
+  /** After midnight a screen that shows today goes on to the new day. */
+  override refresh(): void {
+    const today = dateText(new Date());
+    if (this.isToday && this.state.date !== today) this.showDay(today, today);
+    else void this._fetchGroupData(true);
   }
 
   override didUpdate(): void {
@@ -114,7 +119,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   private readonly loadSoon = (): void => void this.after(beforeLoading, () => void this._fetchGroupData());
 
-  async _fetchGroupData(): Promise<void> {
+  /** A quiet load leaves the calendar as it is. */
+  async _fetchGroupData(isQuiet = false): Promise<void> {
     if (this.closed) return;
     const { client, isStale } = this.begin('classes');
     const { date } = this.state;
@@ -129,7 +135,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     const grade = gradeSelected === allGrades ? null : gradeSelected;
     const isUnknown = !response.ok && rows.length === 0;
     const dataSource = isUnknown ? null : listClasses(rows, { classType, grade, view: this.view });
-    this.setState({ hasFailed: isUnanswered(response) && rows.length === 0 });
+    this.setState({ hasFailed: isUnanswered(response) });
     if (!dataSource) return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
 
     if (classTypeNames.length === 0) {
@@ -139,7 +145,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
       });
     }
     this.setState({ ...summarise(dataSource), dataSource, isRefreshing: false, displayEmptyText: !dataSource.length });
-    this.after(beforeFolding, () => this.app.merge({ displayCalendar: false }));
+    if (!isQuiet) this.after(beforeFolding, () => this.app.merge({ displayCalendar: false }));
   }
 
   readonly onCellSelected = (date: string): void => {
@@ -149,13 +155,12 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   private showDay(date: string, today = this.state.today): void {
     this.isToday = date === dateText(new Date());
-    this.setState({ date, today, isRefreshing: true }, () => void this._fetchGroupData());
-  }
-
-  /** After midnight a screen that shows today goes on to the new day, also beneath the pupils. */
-  private followToday(): void {
-    const today = dateText(new Date());
-    if (this.isToday && this.state.date !== today) this.showDay(today, today);
+    // The last day's classes and totals would stand under this one.
+    const cleared = { ...summarise([]), dataSource: [], displayEmptyText: false, hasFailed: false };
+    this.setState(
+      (state) => ({ ...state, ...(date !== state.date && cleared), date, today, isRefreshing: true }),
+      () => void this._fetchGroupData(),
+    );
   }
 
   private showOptions(filter: keyof Filters, options: readonly string[]): void {
