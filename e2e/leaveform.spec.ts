@@ -1,3 +1,4 @@
+import { accountNamed } from '../school/world/roll';
 import { currentScreen, expect, faults, requestsTo, sentFields, switchTo } from './support';
 import { swipeTo } from './support/calendar';
 import { choosePhoto, fillPersonalLeave, form, listedDays, paths, pickDay, radio } from './support/leave';
@@ -325,4 +326,26 @@ test('the blank form spares one that is open; a leave type empties the symptoms;
   await answer(page, 'Yes');
   await button(page, 'Back').click();
   expect(await currentScreen(page)).toBe('MainScreen');
+});
+
+test('a notification closes a half-written request only once that may go', async ({
+  page,
+  school,
+  openForm,
+  letTimePass,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  for (const reply of ['No', 'Yes']) {
+    const user_id = accountNamed(school.world, 'lokyi').id;
+    const notice = { id: `n-${reply}`, title: 'Notice', body: 'Please sign', data: { notice_id: '4001', user_id } };
+    await page.evaluate((sent) => window.phone.push(sent), notice);
+    await letTimePass(500);
+    await answer(page, 'Open Notice');
+    await expect(alert(page)).toContainText('Do you confirm to quit?');
+    await answer(page, reply);
+    await letTimePass(3000);
+    if (reply === 'No') await expect(remark(page)).toHaveValue('A wedding');
+  }
+  expect(await currentScreen(page)).toBe('NewNoticeContent');
 });

@@ -50,6 +50,7 @@ import { isSignedIn } from './records';
 import { initialRootState, type RootState } from './rootState';
 import { startUp } from './startup/chain';
 import { langPack } from './texts';
+import { unlessUnsent } from './unsent';
 
 /**
  * The root component. It holds the shared state, renders the stack of screens, listens to everything that happens outside
@@ -160,11 +161,12 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Accounts
 
   _globalSwapAccount(displayId: Id, done?: () => void): void {
-    void swapAccount(this, displayId).then((swapped) => {
-      if (!swapped) return;
+    const swap = async () => {
+      if (!(await swapAccount(this, displayId))) return;
       this.state.references.MainScreen?._fetchMemberList();
       done?.();
-    });
+    };
+    unlessUnsent(this, () => void swap());
   }
 
   _globalLogout(done?: () => void): void {
