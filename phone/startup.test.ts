@@ -57,8 +57,9 @@ test('the white screen leads back to the first one, and the status bar can be re
   expect(signs()).toBe('dark-content');
 });
 
-test('the app starts again in a new window, and alone follows what comes in', async () => {
-  const tapped = { messageId: 'm1', notification: { title: 'Swimming', body: 'Bring a towel' } };
+/** Android ends the last window before or after it opens the next one. */
+test.each(['before', 'after'])('the app starts again when its last window ends %s the new one opens', async (order) => {
+  const tapped = { messageId: order, notification: { title: 'Swimming', body: 'Bring a towel' } };
   if (!isIos) {
     act(() => app._getLocalNotification(tapped));
     await press('我知道了');
@@ -66,11 +67,13 @@ test('the app starts again in a new window, and alone follows what comes in', as
   }
   act(() => app._alert('Left open', 'Before the new window', []));
   await see('Left open');
-  screen.unmount();
   jest.spyOn(secrets, 'get').mockImplementationOnce(() => {
     throw new Error('Keystore operation failed');
   });
+  const endLast = screen.unmount;
+  if (order === 'before') endLast();
   mount();
+  if (order === 'after') endLast();
   await expectScreen('MainScreen');
   expect(screen.queryByText('Left open')).toBeNull();
   expect(screen.queryByText('Swimming')).toBeNull();
