@@ -1,10 +1,23 @@
-import { StatusBar } from 'react-native';
+import { Dimensions, StatusBar } from 'react-native';
 import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { openLink } from './natives/react-native';
 import { messaging } from './natives/react-native-firebase';
-import { act, app, expectScreen, fillIn, isIos, mount, press, school, screen, see, setUpApp } from './support';
+import {
+  act,
+  app,
+  expectScreen,
+  fillIn,
+  isIos,
+  letTimePass,
+  mount,
+  press,
+  school,
+  screen,
+  see,
+  setUpApp,
+} from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
 
@@ -80,4 +93,16 @@ test.each(['before', 'after'])('the app starts again when its last window ends %
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);
+});
+
+test('a new window goes by its own size, which Android tells only after the first layout', async () => {
+  const before = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+  const larger = { ...before.window, width: before.window.width / 2, height: before.window.height / 2 };
+  screen.unmount();
+  mount();
+  await letTimePass(250);
+  act(() => Dimensions.set({ window: larger, screen: larger }));
+  await expectScreen('MainScreen');
+  expect(app.state).toMatchObject({ screenWidth: larger.width, screenHeight: larger.height });
+  act(() => Dimensions.set(before));
 });
