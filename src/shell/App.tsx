@@ -28,7 +28,7 @@ import { confirmOwner, ownerRefusal } from './confirmOwner';
 import type { AppHandle } from './contract';
 import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
-import { _getCurrentRouteName, closeMemberScreens } from './navigation';
+import { _getCurrentRouteName, closeMemberScreens, stack } from './navigation';
 import { toggleBookmark, togglePin } from './noticeMarks';
 import { setUpApplePush } from './notifications/applePush';
 import { offerSwap } from './notifications/chatPush';
@@ -98,8 +98,9 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Life cycle
 
   override UNSAFE_componentWillMount(): void {
-    // Android may open the app's window anew: dialogs of the last one would act on what is no more.
+    // Android may open the app's window anew: dialogs and screens of the last one would act on what is no more.
     clearLayers();
+    stack.ref.current = null;
     this.subscriptions = [
       appLifeCycle.onChange((state) => this._onAppStateChange(state)),
       systemBars.onChange((shown) => this._onImmersiveModeChange(shown)),
