@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { lunchMenu } from '../school/world/notices/samples/health';
-import { words } from '../school/world/words';
+import { same } from '../school/world/words';
 import { expect, test } from './support';
 
 const text = '<p>Please read this to the end, since you are asked to sign it.</p>'.repeat(12);
@@ -33,7 +33,7 @@ const letters: [name: string, html: string, changes?: boolean][] = [
 ];
 
 test.use({
-  situation: { who: 'lokyi', notices: letters.map(([, html]) => ({ ...lunchMenu, body: words(html, html, html) })) },
+  situation: { who: 'lokyi', notices: letters.map(([, html]) => ({ ...lunchMenu, body: same(html) })) },
 });
 
 /** How high the letter's box is, and how much of it lies below the last line. */
