@@ -20,8 +20,8 @@ const sized = [
 
 /** Tells the app how high the content is, whenever that changes, and which picture was tapped. */
 const reports = `
-  const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
   document.addEventListener('DOMContentLoaded', () => {
+    const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
     const frame = document.getElementById('mainframe');
     const view = frame.parentElement;
 

@@ -15,24 +15,18 @@ test('questions and answers stand in the order of their numbers, the skip answer
   expect(questionsOf([{ required: true }])[0]?.answer).toHaveLength(2);
 });
 
-test.each(['unread', 'unsign', 'expiry'] as const)(
-  'a notice that is %s shows only files already there',
-  (sign_result) => {
-    const file = { id: 1, file: 'a', file_name: 'a', file_size: 1 };
-    const questions = questionsOf(
-      [
-        { answers: [{ ...yes, type: 'OTHER', text: 'old' }] },
-        { type: 'FILE', answers: [{ ...yes, file_list: [file] }] },
-      ],
-      { sign_result },
-    );
-    expect(looks(questions)).toEqual(['open', 'closed']);
-    expect(questions.map(({ is_answer, answer }) => [is_answer, answer[0]?.text, answer[0]?.file_list])).toEqual([
-      ['N', null, []],
-      ['N', null, [file]],
-    ]);
-  },
-);
+test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows only earlier files', (sign_result) => {
+  const file = { id: 1, file: 'a', file_name: 'a', file_size: 1 };
+  const questions = questionsOf(
+    [{ answers: [{ ...yes, type: 'OTHER', text: 'old' }] }, { type: 'FILE', answers: [{ ...yes, file_list: [file] }] }],
+    { sign_result },
+  );
+  expect(looks(questions)).toEqual(['open', 'closed']);
+  expect(questions.map(({ is_answer, answer }) => [is_answer, answer[0]?.text, answer[0]?.file_list])).toEqual([
+    ['N', null, []],
+    ['N', null, [file]],
+  ]);
+});
 
 describe('a signed reply', () => {
   const signed = (seeds: Parameters<typeof questionsOf>[0]) => looks(questionsOf(seeds, { sign_result: 'signed' }));
