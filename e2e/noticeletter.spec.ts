@@ -16,6 +16,10 @@ const letters: [name: string, html: string, changes?: boolean][] = [
     `<style>.top { min-height: 100vh }</style><div class="top">${text}</div><div style="height: 50vh"></div>${end}`,
   ],
   [
+    'a style sheet from elsewhere that makes it as high as the window',
+    `<link rel="stylesheet" href="{school}/tall.css"><div class="tall">${text}</div>${end}`,
+  ],
+  [
     'a late video and a late picture',
     `<video></video>${text}<img>${end}<script>setTimeout(() => {
       document.querySelector('video').src = '{school}/shelf/balloons.mp4';
@@ -45,6 +49,9 @@ async function layout(page: Page) {
 
 for (const [index, [name, , changes = false]] of letters.entries()) {
   test(`a letter with ${name} is shown to its end`, async ({ page, openScreen, letTimePass }) => {
+    await page.route('**/tall.css', (route) =>
+      route.fulfill({ body: '.tall { min-height: 100vh }', contentType: 'text/css' }),
+    );
     await openScreen('NewNoticeContent', { noticeId: String(4001 + index), laEnabled: 'NO' });
     await letTimePass(1000);
     await expect.poll(() => layout(page)).toMatchObject({ below: 8 });

@@ -193,7 +193,7 @@ test.describe('a notice to read', () => {
   }) => {
     await openNotice();
     school.goWrong(readPath, 'lost answer', 1);
-    school.goWrong(noticePath, 'no answer', 1);
+    school.goWrong(noticePath, 'no answer', 2);
     await button(page, 'Sign').click();
     await acknowledge(page, unknown);
     await button(page, 'Sign').click();

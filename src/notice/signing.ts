@@ -124,8 +124,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
 
 /**
  * The notice as the school has it, when that holds the signature all the same: the response was lost, or that of an earlier
- * attempt was, for which the school refuses another. The page also shows what makes every further attempt vain: somebody
- * else has signed, or the last day has passed.
+ * attempt was, for which the school refuses another. The page also shows why any further attempt would fail: somebody else
+ * has signed, or the last day has passed.
  */
 async function findSignature(
   page: PageAccess,

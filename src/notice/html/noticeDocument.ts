@@ -4,9 +4,9 @@ import { escapeHtml } from '../../lib/escapeHtml';
 export type Place = 'page' | 'fullScreen';
 
 const looks = {
-  // The view doesn't scroll, so a wide table must.
-  page: { besides: 32, background: '#EEEEEE', scalable: 'no', overflow: 'auto hidden' },
-  fullScreen: { besides: 16, background: '#FFFFFF', scalable: 'yes', overflow: 'visible' },
+  // The web view doesn't scroll, so a wide table must.
+  page: { besides: 32, background: '#EEEEEE', scalable: 'no', scrolling: 'overflow-x: auto; overflow-y: hidden' },
+  fullScreen: { besides: 16, background: '#FFFFFF', scalable: 'yes', scrolling: '' },
 };
 
 /** Around the content, on each side. */
@@ -39,15 +39,23 @@ const reports = `
       view.style.height = height + 'px';
       tell({ height, width: frame.offsetWidth });
     };
+    let together = 0;
     for (const picture of document.images) {
-      picture.addEventListener('load', tellSize);
+      picture.addEventListener('load', () => {
+        together = 0;
+        tellSize();
+      });
       picture.addEventListener('click', () => tell({ src: picture.src }));
     }
     setTimeout(tellSize, 1000);
 
-    // A style sheet from elsewhere can't be read: a frame that goes on changing with the window is left as it is.
-    let together = 0;
-    const observer = new ResizeObserver((changed) => (changed.length === 1 || ++together < 20) && tellSize());
+    // Style sheets from elsewhere can't be read. Where the frame goes on changing with the window, it does without any.
+    const observer = new ResizeObserver((changed) => {
+      if (changed.length > 1 && ++together === 20) {
+        for (const sheet of [...document.styleSheets].slice(1)) sheet.disabled = true;
+      }
+      tellSize();
+    });
     observer.observe(frame);
     observer.observe(document.documentElement);
   });`;
@@ -60,9 +68,12 @@ export interface NoticeContent {
   fontSize: number;
 }
 
-/** The document that shows a notice's content on a screen of this width. Its look holds over the content's own. */
+/**
+ * The document that shows a notice's content on a screen of this width. Its look holds over the content's own, and no stray
+ * end tag of the content closes the elements around it, as `</div>` would a div.
+ */
 export function noticeDocument(place: Place, notice: NoticeContent, screenWidth: number): string {
-  const { besides, background, scalable, overflow } = looks[place];
+  const { besides, background, scalable, scrolling } = looks[place];
   const width = Math.trunc(screenWidth - besides);
   return `<!doctype html>
 <html>
@@ -73,7 +84,7 @@ export function noticeDocument(place: Place, notice: NoticeContent, screenWidth:
   <style>
     body { font: 16px/1.5 system-ui, sans-serif; overflow-wrap: break-word }
     notice-view, notice-content { display: block }
-    notice-view { width: ${width + 2 * margin}px; overflow: ${overflow} }
+    notice-view { width: ${width + 2 * margin}px; ${scrolling} }
     #mainframe { display: flow-root; position: relative }
     html { height: 100% !important }
     body { display: block !important; margin: 0 !important; padding: 0 !important; background: ${background} !important }

@@ -67,13 +67,9 @@ export async function openDocument(
     else if (/^https?:\/\//i.test(uri)) await links.open(uri);
   } catch (error) {
     rnLog('openDocument', String(error));
-    const isSearching =
-      system.os === 'android' &&
-      (await searchStore(store, extensionOf(withoutQuery(uri))).then(
-        () => true,
-        () => false,
-      ));
-    if (!isSearching) showToast({ kind: 'error', text: langPack[screen.language].noViewer });
+    const tell = () => showToast({ kind: 'error', text: langPack[screen.language].noViewer });
+    if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(tell);
+    else tell();
   }
 }
 
