@@ -190,11 +190,13 @@ test.describe('a notice to read', () => {
     page,
     school,
     openNotice,
+    letTimePass,
   }) => {
     await openNotice();
     school.goWrong(readPath, 'lost answer', 1);
     school.goWrong(noticePath, 'no answer', 2);
     await button(page, 'Sign').click();
+    await letTimePass(1000);
     await acknowledge(page, unknown);
     await button(page, 'Sign').click();
     await acknowledge(page, 'Signing notice successful.');
