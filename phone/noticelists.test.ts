@@ -1,7 +1,7 @@
 import type { NewMessageList } from '../src/noticelists';
 import { readMessageKeys } from '../src/shell/badges/unreadMessages';
 import { linking } from './natives/react-native';
-import { app, expectScreen, letTimePass, open, press, school, screen, see, setUpApp } from './support';
+import { app, expectScreen, fireEvent, letTimePass, open, press, school, screen, see, setUpApp } from './support';
 
 setUpApp();
 
@@ -20,6 +20,12 @@ test('the calendar lists the month, tells a remark and turns its order', async (
   await press('Order: latest first');
   await press('2026-01-14');
   await see('Birthday party');
+
+  // Of three months side by side, screen readers know the one that is shown, and turn it by its title.
+  expect(screen.queryByLabelText('2026-02-01')).toBeNull();
+  fireEvent(screen.getByLabelText('Month'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  await press('2026-02-01');
+  expect(screen.queryByLabelText('2026-01-14')).toBeNull();
 });
 
 test("a message's link opens outside the app, and its read mark reaches the database", async () => {

@@ -20,6 +20,7 @@ export { FilePicture } from './FilePicture';
 export { FilterBar, FilterButton, KeywordField } from './FilterBar';
 export { FormPage, type FormPageProps } from './FormPage';
 export { Glyph, type GlyphName } from './Glyph';
+export { heardInParts } from './heardInParts';
 export { HeaderButton } from './HeaderButton';
 export { CalendarToggle, HeaderToggle } from './HeaderToggle';
 export { IconButton, type IconButtonProps } from './IconButton';

@@ -1,0 +1,5 @@
+/**
+ * The props of a `Pressable` whose parts screen readers reach one by one, but not itself. Left to itself, React Native
+ * gives such a view the texts of its parts as a name on Android, and TalkBack reads them in a place of their own.
+ */
+export const heardInParts = { accessible: false, focusable: false, importantForAccessibility: 'no' } as const;
