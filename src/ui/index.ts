@@ -51,7 +51,7 @@ export { Text, type TextProps } from './Text';
 export { focusNext, TextInput, type TextInputHandle, type TextInputProps } from './TextInput';
 export { TextLink } from './TextLink';
 export { ThemeProvider, useTheme, type EditionColors, type Theme } from './theme';
-export { showToast, type ToastKind, type ToastOptions } from './toast';
+export { showToast, ToastFloor, type ToastKind, type ToastOptions } from './toast';
 export { showWheelPicker, type WheelPickerOptions } from './wheelPicker';
 export { weekdayLabels } from './MonthGrid/monthRules';
 export { Paging } from './ListFrame/paging';
