@@ -10,6 +10,8 @@ test("the home screen's tile opens the school's notices", async () => {
   await expectScreen('NewNoticeList');
   const shown = school.world.notices.filter(({ title }) => screen.queryAllByText(title.english).length > 0);
   expect(shown.length).toBeGreaterThan(3);
+  // VoiceOver taps a text where it stood before the list was scrolled.
+  expect(screen.getAllByRole('button').map(({ type }) => type)).not.toContain('Text');
 });
 
 test('the calendar lists the month, tells a remark and turns its order', async () => {
