@@ -89,7 +89,6 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             onBookmark={() => taps.toggleBookmark(notice)}
             onPin={() => taps.togglePin(notice)}
           />
-          {/* VoiceOver taps a text where it stood before the list was scrolled, but a view where it is. */}
           <View accessible>
             <Text style={[styles.date, { color }]}>{dayLine(notice.publish_date, today, language)}</Text>
           </View>

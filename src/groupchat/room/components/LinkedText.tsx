@@ -17,15 +17,15 @@ export function LinkedText({ room, text, keyword, style }: LinkedTextProps) {
   if (text === '') return null;
   const runs = textRuns(text, keyword);
   const open = (url: string) => void (room.state.onScroll || links.open(url).catch(() => undefined));
-  // VoiceOver taps a text that is a link as a whole where it stood before the list was scrolled, but a view where it is.
-  const only = runs.every(({ url }) => url) ? runs[0]?.url : undefined;
+  // Of a text that is a link as a whole, VoiceOver would not find the right place: see `heardInParts`.
+  const wholeUrl = runs.every(({ url }) => url) ? runs[0]?.url : undefined;
   const content = (
     <Text style={style}>
       {runs.map(({ text: run, url, isMarked }, index) =>
         url || isMarked ? (
           <Text
             key={index}
-            {...(url && !only && { role: 'link', onPress: () => open(url) })}
+            {...(url && !wholeUrl && { role: 'link', onPress: () => open(url) })}
             style={[url !== undefined && styles.link, isMarked && styles.marked]}
           >
             {run}
@@ -36,16 +36,16 @@ export function LinkedText({ room, text, keyword, style }: LinkedTextProps) {
       )}
     </Text>
   );
-  if (!only) return content;
+  if (!wholeUrl) return content;
   return (
-    <Pressable role="link" onPress={() => open(only)} style={styles.whole}>
+    <Pressable role="link" onPress={() => open(wholeUrl)} style={styles.whole}>
       {content}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  whole: { alignSelf: 'flex-start' },
+  whole: { alignSelf: 'flex-start', maxWidth: '100%' },
   link: { color: '#0000FF', textDecorationLine: 'underline' },
   marked: { color: '#000', backgroundColor: '#bef74a' },
 });
