@@ -85,6 +85,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   /** Of the classes' donut boxes, and of the summary's. */
   private readonly dynamicPieChartHeight = new Animated.Value(this.openChartHeight);
   private readonly dynamicPieChartHeight2 = new Animated.Value(0);
+  /** Whether the classes' boxes are open, or on their way there. */
+  private chartsOpen = true;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return overviewHeader(app);
@@ -110,7 +112,10 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   }
 
   override didUpdate(): void {
-    this._togglePieChart(this.root.displayPieChart ? 'show' : 'hide');
+    const { displayPieChart } = this.root;
+    if (displayPieChart === this.chartsOpen) return;
+    this.chartsOpen = displayPieChart;
+    this._togglePieChart(displayPieChart ? 'show' : 'hide');
   }
 
   // Loading

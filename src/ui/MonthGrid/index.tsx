@@ -3,8 +3,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dateText } from '../../lib/dates';
 import { addMonths } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
+import { Adjustable } from '../../platform/adjustable';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
+import { Coverable } from '../Coverable';
 import { Text } from '../Text';
+import { uiTexts } from '../texts';
 import { MonthPage } from './MonthPage';
 import { afterSwipe, pageAt, weekdayLabels, type DayMarkMap, type DotMode } from './monthRules';
 
@@ -66,10 +69,12 @@ export function MonthGrid(props: MonthGridProps) {
     onMonthChanged?.(next.activeYearMonth.replace('-', ''), next.monthIndex);
   };
 
-  const _setMonthIndexByScroll = (x: number) => {
-    const next = afterSwipe(shown, { page: pageAt(x, width), anchor, fixedAnchor });
+  const turnTo = (page: number) => {
+    const next = afterSwipe(shown, { page, anchor, fixedAnchor });
     if (next) showMonth(next);
   };
+
+  const _setMonthIndexByScroll = (x: number) => turnTo(pageAt(x, width));
 
   useLayoutEffect(() => {
     // The shown month always stands in the middle, so that a page is ready at both sides.
@@ -94,23 +99,27 @@ export function MonthGrid(props: MonthGridProps) {
   }, []);
 
   const _renderMonth = (offset: number) => (
-    <MonthPage
-      key={offset}
-      anchor={anchor}
-      offset={offset}
-      width={width}
-      height={height - titleHeight - weekdaysHeight}
-      activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
-      marks={props.data ?? noMarks}
-      dotMode={props.dotMode ?? 'statusColor'}
-      todayColor={props.todayColor ?? '#8710d1'}
-      selectedColor={props.selectedColor ?? '#f77c11'}
-      lastDay={fixedAnchor ? anchor : null}
-      onSelect={_setActiveDate}
-    />
+    <Coverable key={offset} covered={offset !== shown.monthIndex}>
+      <MonthPage
+        anchor={anchor}
+        offset={offset}
+        width={width}
+        height={height - titleHeight - weekdaysHeight}
+        activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
+        marks={props.data ?? noMarks}
+        dotMode={props.dotMode ?? 'statusColor'}
+        todayColor={props.todayColor ?? '#8710d1'}
+        selectedColor={props.selectedColor ?? '#f77c11'}
+        lastDay={fixedAnchor ? anchor : null}
+        onSelect={_setActiveDate}
+      />
+    </Coverable>
   );
 
   const namesDay = props.dateTitleWhenHidden === true && displayCalendar !== true;
+  const title = (
+    <Text style={[styles.titleText, { color: fontColor }]}>{namesDay ? shown.activeDate : shown.activeYearMonth}</Text>
+  );
   return (
     <View style={{ height }}>
       <View
@@ -120,9 +129,17 @@ export function MonthGrid(props: MonthGridProps) {
           displayCalendar !== true && styles.titleAlone,
         ]}
       >
-        <Text style={[styles.titleText, { color: fontColor }]}>
-          {namesDay ? shown.activeDate : shown.activeYearMonth}
-        </Text>
+        {displayCalendar === true ? (
+          <Adjustable
+            label={uiTexts[props.language].month}
+            value={shown.activeYearMonth}
+            onStep={(direction) => turnTo(1 + direction)}
+          >
+            {title}
+          </Adjustable>
+        ) : (
+          title
+        )}
       </View>
       <View aria-hidden={props.daysHidden}>
         <View style={styles.weekdays}>
