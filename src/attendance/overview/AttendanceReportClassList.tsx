@@ -33,8 +33,6 @@ type Filters = Record<'classTypeSelected' | 'gradeSelected' | 'sessionSelected',
 
 interface OverviewState extends Filters, DaySummary {
   date: string;
-  /** With which the calendar began. */
-  today: string;
   dataSource: ListedClass[];
   /** The filters' options, from the first successful load. */
   classTypeNames: string[];
@@ -60,7 +58,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   override state: OverviewState = {
     ...summarise([]),
     date: dateText(new Date()),
-    today: dateText(new Date()),
     dataSource: [],
     classTypeNames: [],
     gradeNames: [],
@@ -76,8 +73,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   /** The classes on the days that have been loaded. */
   private readonly days = new Map<string, ClassAttendanceSummary[]>();
-  /** `date` was today when it was chosen. */
-  private isToday = true;
   private readonly list = createRef<ListFrameHandle>();
   private readonly openChartHeight = Math.trunc(this.root.screenHeight / 5 + 30);
   /** The diameter of every donut. */
@@ -104,11 +99,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     this.reload();
   }
 
-  /** After midnight a screen that shows today goes on to the new day. */
   override refresh(): void {
-    const today = dateText(new Date());
-    if (this.isToday && this.state.date !== today) this.showDay(today, today);
-    else void this._fetchGroupData(true);
+    void this._fetchGroupData(true);
   }
 
   override didUpdate(): void {
@@ -158,12 +150,11 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     this.after(beforeLoading, () => this.showDay(date));
   };
 
-  private showDay(date: string, today = this.state.today): void {
-    this.isToday = date === dateText(new Date());
+  private showDay(date: string): void {
     // The last day's classes and totals would stand under this one.
     const cleared = { ...summarise([]), dataSource: [], displayEmptyText: false, hasFailed: false };
     this.setState(
-      (state) => ({ ...state, ...(date !== state.date && cleared), date, today, isRefreshing: true }),
+      (state) => ({ ...state, ...(date !== state.date && cleared), date, isRefreshing: true }),
       () => void this._fetchGroupData(),
     );
   }
@@ -270,7 +261,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     return (
       <View style={styles.page}>
         <CalendarBox
-          key={state.today}
           screenHeight={root.screenHeight}
           displayCalendar={root.displayCalendar}
           dotMode="noDot"

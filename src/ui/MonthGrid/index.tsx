@@ -1,9 +1,10 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dateText } from '../../lib/dates';
 import { addMonths } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
 import { Adjustable } from '../../platform/adjustable';
+import { appLifeCycle } from '../../platform/appState';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
 import { Coverable } from '../Coverable';
 import { Text } from '../Text';
@@ -59,9 +60,9 @@ export function MonthGrid(props: MonthGridProps) {
   const fixedAnchor = props.today !== undefined;
   const window = useWindowDimensions();
   const [width] = useState(window.width);
-  const [anchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
-  const atFirst = { monthIndex: 0, activeYearMonth: anchor.slice(0, 7), activeDate: anchor };
-  const [shown, setShown] = useState(atFirst);
+  const [anchor, setAnchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
+  const startAt = (day: string) => ({ monthIndex: 0, activeYearMonth: day.slice(0, 7), activeDate: day });
+  const [shown, setShown] = useState(() => startAt(anchor));
   const pages = useRef<PagedScrollHandle>(null);
 
   const showMonth = (next: typeof shown) => {
@@ -85,7 +86,7 @@ export function MonthGrid(props: MonthGridProps) {
         const monthIndex = shown.monthIndex + months;
         showMonth({ ...shown, monthIndex, activeYearMonth: addMonths(anchor, monthIndex) });
       },
-      showToday: () => setShown(atFirst),
+      showToday: () => setShown(startAt(anchor)),
     };
   });
 
@@ -97,6 +98,18 @@ export function MonthGrid(props: MonthGridProps) {
     setShown((before) => ({ ...before, activeDate: day }));
     latestSelect.current(day);
   }, []);
+
+  /** After a night, who was looking at today goes on to the new day. */
+  const followToday = useEffectEvent(() => {
+    const today = dateText(new Date());
+    if (fixedAnchor || today === anchor || shown.monthIndex !== 0 || shown.activeDate !== anchor) return;
+    setAnchor(today);
+    const next = startAt(today);
+    if (next.activeYearMonth === shown.activeYearMonth) setShown(next);
+    else showMonth(next);
+    onCellSelected(today);
+  });
+  useEffect(() => appLifeCycle.onChange((state) => state === 'active' && followToday()), []);
 
   const _renderMonth = (offset: number) => (
     <Coverable key={offset} covered={offset !== shown.monthIndex}>
