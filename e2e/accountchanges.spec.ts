@@ -1,3 +1,4 @@
+import type { School } from '../school/server';
 import { displayId } from '../school/world/members';
 import { currentScreen, everywhere, expect, nameOnCard, requestsTo, switchTo, test } from './support/account';
 import { remark } from './support/leave';
@@ -241,6 +242,70 @@ test('an addition without a response is looked up in the list of accounts', asyn
   await expect(page.getByRole('button', { name: /吳凱晴/ })).toBeVisible();
 });
 
+/** The accounts to which the app switched, by their login names. */
+const switchedTo = (school: School) =>
+  requestsTo(school, changeUser).map(({ fields }) => {
+    const id = fields.find(([name]) => name === 'id')?.[1];
+    return school.world.accounts.find((account) => displayId(account) === id)?.login;
+  });
+
+test.describe('a start that registers the phone for the other accounts too', () => {
+  test.use({ situation: { who: 'lokyi', accounts: { mswong: { email: 'chan@family.example' } } } });
+
+  test('stays with the child signed in when the way back gets no response, and is made up for on a return', async ({
+    page,
+    school,
+    openApp,
+    throughStartUp,
+    press,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const releaseFirst = school.hold(changeUser, 1);
+    await openApp({ member: 'lokyi', language: 'english' });
+    await throughStartUp();
+    const releaseSecond = school.hold(changeUser, 1);
+    releaseFirst();
+    await letTimePass(500);
+    school.goWrong(changeUser, 'lost answer');
+    releaseSecond();
+    await letTimePass(5000);
+    await expect(nameOnCard(page, '陳樂怡')).toBeVisible();
+    expect(await tokenHolders()).toEqual(everywhere('lokyi'));
+
+    school.goRight(changeUser);
+    const before = switchedTo(school).length;
+    await press('Calendar');
+    await press('Back');
+    await letTimePass(1000);
+    await press('Calendar');
+    await press('Back');
+    await letTimePass(1000);
+    expect(switchedTo(school).slice(before)).toEqual(['lokhim', 'mswong', 'lokyi']);
+    expect(await tokenHolders()).toEqual(everywhere('lokyi'));
+  });
+
+  test('gives way to a switch, and is made up for behind it', async ({
+    page,
+    school,
+    openApp,
+    switchInDrawer,
+    letTimePass,
+    tokenHolders,
+  }) => {
+    const release = school.hold(changeUser, 1);
+    await openApp({ member: 'lokyi', language: 'english' });
+    await letTimePass(27_000);
+    await switchInDrawer('lokhim');
+    release();
+    await letTimePass(3000);
+
+    await expect(nameOnCard(page, '陳樂謙')).toBeVisible();
+    expect(switchedTo(school)).toEqual(['lokhim', 'lokhim', 'lokyi', 'mswong', 'lokhim']);
+    expect(await tokenHolders()).toEqual(everywhere('lokhim'));
+  });
+});
+
 test.describe('the member loop after an account was added', () => {
   test.use({ situation: { who: 'szelong' } });
   test.beforeEach(async ({ openHome, fillAddMember }) => {
@@ -248,7 +313,7 @@ test.describe('the member loop after an account was added', () => {
     await fillAddMember();
   });
 
-  test('ends on the new child when the way back fails, and both screens show that', async ({
+  test('ends on the new child when the way back is refused, and both screens show that', async ({
     page,
     school,
     press,
@@ -260,7 +325,7 @@ test.describe('the member loop after an account was added', () => {
     const releaseLast = school.hold(changeUser, 1);
     releaseFirst();
     await letTimePass(500);
-    school.goWrong(changeUser, 'no answer');
+    school.goWrong(changeUser, { result: 21 });
     releaseLast();
     await letTimePass(1500);
 

@@ -2,7 +2,7 @@ import { isLost, isUnanswered, logResponse } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { sameId } from '../lib/sameId';
 import type { AccountChange, AppHandle, Client, LiveScreens } from '../shell';
-import { allMemberList, logout, noResponseText, refreshSignIn, registerDevice } from '../shell';
+import { allMemberList, completeRegistration, logout, noResponseText, refreshSignIn } from '../shell';
 import { addMember, type Credentials, login } from './calls';
 
 type Texts = AppHandle['_langPack'][LanguageCode];
@@ -50,8 +50,8 @@ export function followUpAddition(
 ): void {
   accounts?._fetchUserGetAllMember(() => {
     void refreshSignIn(change).then(() => {
-      if (change.isStale()) void registerDevice(app, task);
-      else if (!change.client.isCurrent()) app._getBadge();
+      if (!task.isStale()) void completeRegistration(app);
+      if (!change.isStale() && !change.client.isCurrent()) app._getBadge();
     });
   });
 }

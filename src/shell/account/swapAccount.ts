@@ -5,6 +5,7 @@ import type { AppHandle } from '../contract';
 import { watchOpenings } from '../navigation';
 import { langPack } from '../texts';
 import { beginAccountChange } from './accountChange';
+import { completeRegistration } from './registerDevice';
 import { signInMember } from './signIn';
 
 type RefusalTexts = Record<'message' | 'switchFailed' | 'iGotIt', string>;
@@ -29,6 +30,9 @@ export async function swapAccount(
     showMessage(message, switchFailed, iGotIt);
     return false;
   }, 'isLoading');
-  if (swapped) app._getBadge();
+  if (swapped) {
+    app._getBadge();
+    void completeRegistration(app);
+  }
   return swapped;
 }
