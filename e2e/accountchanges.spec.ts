@@ -169,6 +169,22 @@ test.describe('overlapping changes', () => {
     expect(await currentScreen(page)).toBe('AttendanceApplyLeave');
   });
 
+  test('a member check that gets no response, as after a new attendance photo, can be put off', async ({
+    page,
+    school,
+    press,
+  }) => {
+    school.goWrong('/api/app/user/get_user', 'no answer', 1);
+    await page.evaluate(() => {
+      const { references, asyncStorage } = window.rootComponent.state;
+      references.Router?._checkUser(asyncStorage.access_token);
+    });
+    await press('Later');
+    await expect(page.getByText('The app has closed.')).toHaveCount(0);
+    await press('Leave Application');
+    expect(await currentScreen(page)).toBe('AttendanceApplyLeave');
+  });
+
   test("the platform's record follows the member without keeping anyone waiting", async ({
     page,
     school,
