@@ -70,7 +70,13 @@ test.describe('a new child', () => {
     await button(page, 'Get Verification Code').click();
 
     school.goWrong('/api/app/user/verify_mail', 'lost answer', 1);
+    school.goWrong('/api/app/user/get_user', 'no answer', 2);
     await field(page).fill(mailbox(school.world)[0]!.code);
+    await button(page, 'Verify Now').click();
+    await letTimePass(1000);
+    await expect(dialog).toContainText('it may or may not have received this');
+    await button(page, 'I Got It').click();
+    // The code counts once.
     await button(page, 'Verify Now').click();
     await expect(dialog).toContainText('Verification Success');
     await button(page, 'I Got It').click();

@@ -135,13 +135,14 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const client = this.tokenClient();
     const { response, member } = await this.whileBusy(async () => {
       const response = await verifyMail(client, code);
-      // The member's record tells whether a lost code has arrived.
-      return { response, member: isLost(response) ? await getUser(client) : undefined };
+      // The member's record tells whether this code has arrived, or an earlier one, after which all others are refused.
+      return { response, member: response.ok ? undefined : await getUser(client) };
     }, 'isLoading');
     logResponse('verifyMailResult', response);
     if (!client.isCurrent()) return;
-    if (member && !member.ok) return tellUnknownOutcome(client);
-    const result = member && sameAddress(member.data.userAccEmail, email) ? 1 : response.result;
+    const isRegistered = member?.ok && sameAddress(member.data.userAccEmail, email);
+    if (isLost(response) && !member?.ok) return tellUnknownOutcome(client);
+    const result = isRegistered ? 1 : response.result;
     const messages = this.app._langPack[this.language].apiResults.verifyMail;
     const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);
     if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnToOpener());
