@@ -118,10 +118,13 @@ export const clearLayers = (): void => {
   replace([]);
 };
 
-const isDialog = ({ dim, level }: Layer): boolean => dim === true || level === 'update';
-
 /** While such a layer is open, nothing beneath it can be used. */
-export const isModal = (layer: Layer): boolean => (isDialog(layer) || layer.modal === true) && !layer.leaving;
+export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>
+  (dim === true || modal === true || level === 'update') && !leaving;
+
+/** It has buttons of its own. */
+const isDialog = ({ dim, level, closesWithScreen }: Layer): boolean =>
+  dim === true || level === 'update' || closesWithScreen === true;
 
 /** The second half of a double tap on a dialog's button is meant neither for the screen nor for the next dialog. */
 export const holdsTouches = (layer: Layer): boolean => isDialog(layer) && layer.leaving;

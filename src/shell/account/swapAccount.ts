@@ -30,9 +30,7 @@ export async function swapAccount(
     showMessage(message, switchFailed, iGotIt);
     return false;
   }, 'isLoading');
-  if (swapped) {
-    app._getBadge();
-    void completeRegistration(app);
-  }
+  if (swapped) app._getBadge();
+  void completeRegistration(app);
   return swapped;
 }
