@@ -180,6 +180,7 @@ test('a message whose response was lost is looked for in the room, and never sen
   page,
   school,
   openHome,
+  letTimePass,
 }) => {
   await openHome();
   await enterRoom(page);
@@ -203,8 +204,10 @@ test('a message whose response was lost is looked for in the room, and never sen
   await expect(bubbles(page).filter({ hasText: 'Thank you' })).toHaveCount(2);
 
   school.goWrong(chatPath('send_msg'), 'lost answer', 1);
-  school.goWrong(chatPath('get_msg'), 'no answer', 1);
+  school.goWrong(chatPath('get_msg'), 'no answer', 2);
   await send(page, 'Good night');
+  // The room is asked once more.
+  await letTimePass(1000);
   await expectUnsure('Good night');
   await expect(bubbles(page).filter({ hasText: 'Good night' })).toHaveCount(1);
   expect(sentMessages(school)).toHaveLength(4);
