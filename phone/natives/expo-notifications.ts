@@ -20,7 +20,6 @@ expoModule(
         request: { identifier, content: { data: null }, trigger: { type: 'push', payload } },
       })),
     dismissNotificationAsync: async (identifier: string) => void presented.delete(identifier),
-    dismissAllNotificationsAsync: async () => presented.clear(),
   },
   'ios',
 );

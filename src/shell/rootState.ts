@@ -40,6 +40,8 @@ export interface RootState extends EditionProfile {
   pureUniqueId: string;
   notificationStatus: boolean;
   apnAlertIsShown: boolean;
+  /** A question about a class message is open. */
+  chatAlertIsShown: boolean;
   canOpenTamsaPlumo: boolean;
 
   // Region, language, back ends
@@ -172,6 +174,7 @@ export function initialRootState(
     pureUniqueId: '',
     notificationStatus: false,
     apnAlertIsShown: false,
+    chatAlertIsShown: false,
     canOpenTamsaPlumo: false,
 
     region: 'hk',
