@@ -333,6 +333,34 @@ for (const { os, phone, warning } of [
   });
 }
 
+test('an open list holds the notice that a notification has announced, also when nobody opens that', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  const [announced] = school.world.notices.splice(0, 1);
+  const { id, title } = announced!;
+  await openHome({ member: 'lokyi' });
+  await button(page, /^Notice/).click();
+  await timeOf(page).pass(1500);
+  const row = page.getByText(title.english);
+  for (const [sent, name] of [
+    [{ ...toLokyi, data: { notice_id: id, user_id: '2101' } }, 'Cancel'],
+    [{ id: 'p1', title: title.english, body: 'Please read' }, 'I Got It'],
+  ] as const) {
+    school.world.notices = school.world.notices.filter((notice) => notice !== announced);
+    await leaveApp(page);
+    await returnToApp(page);
+    await expect(row).toHaveCount(0);
+    school.world.notices.unshift(announced!);
+    await push(page, sent);
+    await timeOf(page).pass(500);
+    await answer(page, name);
+    await timeOf(page).pass(1000);
+    await expect(row).toBeVisible();
+  }
+});
+
 const chats = (count: number) => `Butterfly Class Teachers${count > 0 ? `, ${count} new` : ''}`;
 
 test('a class message counts until its room has shown it', async ({ page, school, openHome }) => {
@@ -350,7 +378,16 @@ test('a class message counts until its room has shown it', async ({ page, school
   await timeOf(page).pass(700);
   await expect(button(page, chats(1)), 'left before the messages had come').toBeVisible();
 
+  const releaseNext = school.hold(chatPath('get_msg'), 1);
   await enterRoom(page);
+  await leaveApp(page);
+  releaseNext();
+  await timeOf(page).pass(1000);
+  const stored = () => page.evaluate(() => window.rootComponent.state.chatRoomAsyncStorage.length);
+  expect(await stored(), 'loaded while nobody looked').toBe(1);
+  await returnToApp(page);
+  expect(await stored()).toBe(0);
+
   await expect(bubble(page, 'Its response is lost')).toBeVisible();
   await receive(page, writeInGroup(school, 'mswong', 'Seen at once'));
   await expect(bubble(page, 'Seen at once')).toBeVisible();

@@ -1,7 +1,6 @@
 import { createRef } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { dateText, datetimeText } from '../lib/dates';
-import { sameId } from '../lib/sameId';
 import { KeyboardRoom, onKeyboardHidden, onKeyboardShown } from '../platform/keyboard';
 import {
   type ChatPushData,
@@ -166,7 +165,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   /** The badges may be another member's by now. */
   _setGroupChatResult(): void {
     const { lastMsgTime, lastMessage } = this.state;
-    if (!sameId(this.root.asyncStorage.id, this.member.id)) return;
+    if (!this.client().isCurrent()) return;
     const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, lastMessage, readTime: this.readTime };
     this.app.merge(badgesOnLeaving(this.root, visit));
   }

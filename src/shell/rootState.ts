@@ -19,7 +19,7 @@ export interface RootState extends EditionProfile {
   asyncStorage: FamilySession;
   tamsaplumoAsyncStorage: TamsaPlumoSession;
   asyncMemberStorage: MemberEntry[];
-  /** Chat notifications kept until their room is opened. */
+  /** Chat notifications kept until their messages were shown. */
   chatRoomAsyncStorage: ChatPushData[];
   /** "notice id@member id" of every bookmark, whichever member made it. */
   noticeBookmarkArr: string[];

@@ -9,6 +9,7 @@ import { pinnedNotices } from '../noticeMarks';
 import { clearDelivered, clearSeen } from '../notifications/handled';
 import { forThisMember, prompt, promptGone, tell } from '../notifications/prompt';
 import { isSignedIn } from '../records';
+import { refreshScreens } from '../refresh';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { NoticeLink } from './forms';
@@ -57,13 +58,13 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     promptGone(app);
     return open();
   }
-  const withRecount = (step: () => void) => () => {
-    app._getBadge();
+  const withRefresh = (step: () => void) => () => {
     step();
+    refreshScreens();
   };
   prompt(app, title, body, [
-    { text: texts.openNotice, onPress: withRecount(guarded(open)) },
-    { text: texts.cancel, onPress: withRecount(() => clearDelivered(app)) },
+    { text: texts.openNotice, onPress: withRefresh(guarded(open)) },
+    { text: texts.cancel, onPress: withRefresh(() => clearDelivered(app)) },
   ]);
 }
 

@@ -27,9 +27,9 @@ export function clearDelivered(app: Pick<AppHandle, '_emptyNotifsStorage' | 'sta
  * Takes off iOS's list what was handled, and this member's notices: the home screen counts them. Of another child's
  * nothing else would tell.
  */
-export async function clearSeen({ state }: Pick<AppHandle, 'state'>): Promise<void> {
+export async function clearSeen(app: Pick<AppHandle, 'state'>): Promise<void> {
   if (system.os !== 'ios') return;
-  const { id } = state.asyncStorage;
+  const { id } = app.state.asyncStorage;
   const delivered = await push.apple.delivered().catch(() => null);
   if (!delivered) return;
   const seen = delivered.filter(

@@ -3,6 +3,7 @@ import { system } from '../../platform/system';
 import type { AlertButton } from '../../ui';
 import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
+import { refreshScreens } from '../refresh';
 import { untilSeen } from '../Screen';
 import { langPack } from '../texts';
 import { clearDelivered } from './handled';
@@ -54,7 +55,7 @@ export function prompt(
 export function tell(app: AppHandle, { title, body }: Pick<ReceivedPush, 'title' | 'body'>): void {
   const seen = () => {
     clearDelivered(app);
-    app._getBadge();
+    refreshScreens();
   };
   prompt(app, title, body, [{ text: langPack[app.state.language].iGotIt, onPress: seen }]);
 }

@@ -65,7 +65,7 @@ function handleWaiting(app: AppHandle, waiting: Waiting[], mayAsk: boolean): boo
     markHandled(next.identity);
     handlePush(app, next);
   }
-  fresh.filter(({ data }) => kindOf(data) === 'chat').forEach(({ data }) => countChatPush(app, data));
+  for (const { data } of fresh) if (kindOf(data) === 'chat') void countChatPush(app, data);
   return next !== undefined;
 }
 
