@@ -7,6 +7,7 @@ import { langPack } from '../texts';
 import { countChatPush, handleChatPush } from './chatPush';
 import { handlePush } from './handlePush';
 import { clearDelivered, isHandled, markHandled } from './handled';
+import { isAsking } from './prompt';
 import { handleMessages } from './queue';
 import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } from './readPush';
 
@@ -76,7 +77,7 @@ async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<
     ...readApple(app, alertIn(userInfo), userInfo),
     identity,
   }));
-  const asks = mayAsk && !(delivered.length > 0 && app.state.apnAlertIsShown);
+  const asks = mayAsk && !isAsking(app);
   if (!handleWaiting(app, waiting, asks) && asks) return clearDelivered(app);
   for (const { identifier, userInfo } of delivered) {
     if (kindOf(userInfo) === 'chat') push.apple.removeDelivered(identifier);
