@@ -18,7 +18,9 @@ import {
 const storedTopics = (page: Page) =>
   page.evaluate(() => window.rootComponent.state.chatRoomAsyncStorage.map(({ topic }) => topic));
 
+let messages = 0;
 const stored = (topic: string, user_id: string, target: unknown = '') => ({
+  message_id: String((messages += 1)),
   topic,
   user_id,
   payload: JSON.stringify({ target }),

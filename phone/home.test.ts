@@ -1,6 +1,6 @@
 import { attendancePhoto } from '../school/world/attendancePhotos';
 import { imagePicker } from './natives/expo-image-picker';
-import { presented } from './natives/expo-notifications';
+import { notifications, presented, pushed } from './natives/expo-notifications';
 import { setAppState } from './natives/react-native';
 import {
   act,
@@ -31,6 +31,26 @@ if (isIos) {
     await press('Cancel');
     await eventually(() => screen.getByLabelText('Group Messaging, 2 new'));
     expect(presented.size).toBe(0);
+  });
+
+  test('a notification asks once, be it from the list or by a tap; one that replaces it asks anew', async () => {
+    const payload = { aps: { alert: { title: 'Farm', body: 'Please sign' } }, notice_id: '4001', user_id: '2101' };
+    const tap = (date?: number) =>
+      act(async () => {
+        notifications.emit('onDidReceiveNotificationResponse', { notification: pushed('n2', payload, date) });
+      });
+    presented.set('n2', payload);
+    await act(async () => setAppState('background'));
+    await act(async () => setAppState('active'));
+    await see('Please sign');
+    await tap();
+    await press('Cancel');
+    await letTimePass(1000);
+    expect(screen.queryByText('Please sign')).toBeNull();
+
+    await tap(60);
+    await see('Please sign');
+    await press('Cancel');
   });
 }
 

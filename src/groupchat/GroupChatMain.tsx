@@ -4,7 +4,7 @@ import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
 import type { Client, HeaderOptions, ScreenContext } from '../shell';
-import { forgetChatPushes, getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
+import { getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
 import { grey, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
@@ -109,7 +109,6 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
 
     const lastReadTime = this.root.lastReadTimes[visitKey(topic, client.member.id)] ?? '';
     this.navigation.navigate('GroupChatRoom', { title, rowData, displayUserPicker: false, lastReadTime });
-    if (permission) await forgetChatPushes(this.app, topic);
   }
 
   private askForNotifications(): void {

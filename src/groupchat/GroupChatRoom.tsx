@@ -1,9 +1,11 @@
 import { createRef } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { dateText } from '../lib/dates';
-import { sameId } from '../lib/sameId';
+import { dateText, datetimeText } from '../lib/dates';
 import { KeyboardRoom, onKeyboardHidden, onKeyboardShown } from '../platform/keyboard';
 import {
+  type ChatPushData,
+  chatPushesIn,
+  countGroupChatAgain,
   forgetChatPushes,
   type HeaderOptions,
   isStaff,
@@ -26,13 +28,13 @@ import { RecipientPicker } from './room/components/RecipientPicker';
 import { roomHeader } from './room/components/roomHeader';
 import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
-import { type Folded, nothingFolded } from './room/foldMessages';
+import { nothingFolded } from './room/foldMessages';
 import { loadMessages, type LoadMode } from './room/loading';
 import { pickerCancelled } from './room/recipients';
 import { Recorder } from './room/Recorder';
 import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
-import { type Change, initialState, type Room, type RoomState } from './room/state';
+import { type Change, initialState, type NewestLoad, type Room, type RoomState } from './room/state';
 import { takeOverComposer } from './room/unsent';
 import { removeCopies, waitingFiles } from './room/waitingFiles';
 import { storedBookmarks, storeVisit } from './stored';
@@ -48,9 +50,10 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   override state: RoomState = initialState(this.params.rowData, this.audience);
 
   hideWheel = (): void => undefined;
-  /** The messages that the member has had before them. */
-  private seen: Folded | undefined;
+  /** What it brought, the member has had before them. */
+  private seen: NewestLoad | null = null;
   private isCovered = false;
+  private isLeaving = false;
   private readonly recorder = new Recorder(this);
   private readonly list = createRef<InvertedListHandle>();
   private readonly searchField = createRef<TextInputHandle>();
@@ -92,32 +95,33 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     const wasCovered = this.isCovered;
     this.isCovered = !this.navigation.isOnTop;
     if (this.isCovered) return this.hideWheel();
-    if (wasCovered) this.catchUp();
+    if (wasCovered && this.isBehind) void this._axiosDataSource('newMessage');
     this.noteReading();
   }
 
-  /** What a notification has told of meanwhile was loaded beneath the other screen; else it is asked for once more. */
-  private catchUp(): void {
-    const isTold = this.root.chatRoomAsyncStorage.some(({ topic }) => sameId(topic, this.topic));
-    if (isTold && this.state.folded === this.seen) void this._axiosDataSource('newMessage');
-    void forgetChatPushes(this.app, this.topic);
+  /** A notification has told of a message that no load has brought yet. */
+  private get isBehind(): boolean {
+    const { pushes = [] } = this.state.newestLoad ?? {};
+    const isLoaded = (told: ChatPushData) => pushes.some(({ message_id }) => message_id === told.message_id);
+    return !chatPushesIn(this.app, this.topic).every(isLoaded);
   }
 
   /** Who has seen no messages has read none: the group and the device learn of the visit once they are here. */
   private noteReading(): void {
-    const { isLoaded, folded } = this.state;
-    if (!isLoaded || folded === this.seen) return;
+    const { newestLoad } = this.state;
+    if (!newestLoad || newestLoad === this.seen || this.isLeaving || this.root.appState === 'background') return;
     if (!this.seen) this._setLocalReadlog();
-    this.seen = folded;
+    this.seen = newestLoad;
     this._setGroupChatReadlog();
+    void forgetChatPushes(this.app, newestLoad.pushes);
   }
 
   override willUnmount(): void {
     this.recorder.end();
-    // Messages that came beneath another screen, and closed with it, are still to be read.
-    if (this.state.folded !== this.seen) return;
-    this._setGroupChatReadlog();
-    if (this.audience.isStaff) this._setGroupChatResult();
+    if (!this.audience.isStaff || !this.seen) return;
+    // What came beneath another screen, and closed with it, or didn't come at all, is still to be read.
+    if (this.state.newestLoad === this.seen && !this.isBehind) this._setGroupChatResult();
+    else countGroupChatAgain(this.app);
   }
 
   /** Android's back key hides the keyboard and leaves the focus where it was. */
@@ -133,6 +137,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
       this._toggleUserPicker();
     } else if (!this.isPickerLeaving) {
       // An empty room slides out smoothly.
+      this.isLeaving = true;
       this.holdBusy();
       this.update({ fetchInited: false, folded: nothingFolded, rawDataSourceSize: 0 });
       this.after(550, () => this.navigation.goBack());
@@ -144,19 +149,27 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     return loadMessages(this, mode);
   }
 
+  /** The group was read as the newest load has found it. A message that it brought may be younger than its beginning. */
+  private get readTime(): string {
+    const { newestLoad, lastMsgTime } = this.state;
+    const begun = newestLoad ? datetimeText(newestLoad.begunAt) : '';
+    return begun > lastMsgTime ? begun : lastMsgTime;
+  }
+
   _setLocalReadlog(): void {
-    if (this.root.publishMode === 'production') sendReadlog(this);
+    const { newestLoad } = this.state;
+    if (newestLoad && this.root.publishMode === 'production') sendReadlog(this, newestLoad.begunAt);
   }
 
   _setGroupChatReadlog(): void {
-    storeVisit(this.topic, this.member.id);
+    storeVisit(this.topic, this.member.id, this.readTime);
   }
 
   /** The badges may be another member's by now. */
   _setGroupChatResult(): void {
     const { lastMsgTime, lastMessage } = this.state;
     if (!this.client().isCurrent()) return;
-    const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, lastMessage, now: new Date() };
+    const visit = { topic: this.topic, memberId: this.member.id, lastMsgTime, lastMessage, readTime: this.readTime };
     this.app.merge(badgesOnLeaving(this.root, visit));
   }
 

@@ -1,6 +1,5 @@
 // What the chat keeps on the device. A store that fails, or holds no JSON, counts as empty.
 import { type Id, read, type Reader } from '../api';
-import { datetimeText } from '../lib/dates';
 import { serialQueue } from '../lib/serialQueue';
 import { keyValueStore } from '../platform/keyValueStore';
 import { storedKeys } from '../shell';
@@ -33,7 +32,6 @@ export const storedSources = storedJson('GroupChatMediaSources', read.dictionary
 
 const storedVisits = storedJson(storedKeys.chatReadLog, read.dictionary(read.text));
 
-export function storeVisit(topic: string, memberId: Id): void {
-  const now = datetimeText(new Date());
-  void storedVisits.change((visits) => ({ ...visits, [visitKey(topic, memberId)]: now }));
+export function storeVisit(topic: string, memberId: Id, readTime: string): void {
+  void storedVisits.change((visits) => ({ ...visits, [visitKey(topic, memberId)]: readTime }));
 }

@@ -106,6 +106,8 @@ export const phone: Writable<BrowserPhone> = {
   async push(push, arrival = 'foreground') {
     if (arrival === 'opened') phone.setAppState('active');
     if (playedSystem === 'ios') {
+      // A notification that was tapped leaves the list by itself.
+      phone.notificationCentre = phone.notificationCentre.filter(({ id }) => id === undefined || id !== push.id);
       if (arrival === 'background') phone.notificationCentre.push(push);
       else signals.notification.emit(toAppleNotification(push));
       return;

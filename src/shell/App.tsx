@@ -37,6 +37,7 @@ import { appStateChanged } from './notifications/foreground';
 import { setUpGooglePush } from './notifications/googlePush';
 import { emptyNotifications, storeMessage } from './notifications/queue';
 import { handleDelivered, handleInitial, handleLocal } from './notifications/receive';
+import type { ReceivedPush } from './notifications/readPush';
 import { readNotificationStatus } from './notifications/status';
 import type { PermissionKind, PickedAssets, PickerSource } from './operations';
 import { Overlays } from './overlays/Overlays';
@@ -273,12 +274,12 @@ export class App extends Component<object, RootState> implements AppHandle {
     return emptyNotifications();
   }
 
-  _setChatRoomAsyncStorage(record: ChatPushData): void {
-    void storeChatPush(this, record);
+  _setChatRoomAsyncStorage(record: ChatPushData): Promise<void> {
+    return storeChatPush(this, record);
   }
 
-  _handleChatRoomSwapAccount(memberId: string): void {
-    offerSwap(this, memberId);
+  _handleChatRoomSwapAccount(memberId: string, push?: ReceivedPush): void {
+    offerSwap(this, memberId, push);
   }
 
   // Links

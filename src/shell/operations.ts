@@ -1,5 +1,6 @@
 import type { ApiResult, Id } from '../api';
 import type { AppleNotification, GoogleMessage } from '../platform/push';
+import type { ReceivedPush } from './notifications/readPush';
 import type { ChatPushData, FamilySession } from './records';
 
 export type PermissionKind =
@@ -59,8 +60,8 @@ export interface AppOperations {
   _getDeliveredNotification(): void;
   _storeBackgroundNotification(message: GoogleMessage): void;
   _emptyNotifsStorage(): Promise<void>;
-  _setChatRoomAsyncStorage(record: ChatPushData): void;
-  _handleChatRoomSwapAccount(memberId: string): void;
+  _setChatRoomAsyncStorage(record: ChatPushData): Promise<void>;
+  _handleChatRoomSwapAccount(memberId: string, push?: ReceivedPush): void;
 
   // links/
   _handleUrlScheme(link: { url?: string } | null): void;

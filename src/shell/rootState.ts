@@ -19,7 +19,7 @@ export interface RootState extends EditionProfile {
   asyncStorage: FamilySession;
   tamsaplumoAsyncStorage: TamsaPlumoSession;
   asyncMemberStorage: MemberEntry[];
-  /** Chat notifications kept until their room is opened. */
+  /** Chat notifications kept until their messages were shown. */
   chatRoomAsyncStorage: ChatPushData[];
   /** "notice id@member id" of every bookmark, whichever member made it. */
   noticeBookmarkArr: string[];
@@ -40,6 +40,8 @@ export interface RootState extends EditionProfile {
   pureUniqueId: string;
   notificationStatus: boolean;
   apnAlertIsShown: boolean;
+  /** A question about a class message is open. */
+  chatAlertIsShown: boolean;
   canOpenTamsaPlumo: boolean;
 
   // Region, language, back ends
@@ -172,6 +174,7 @@ export function initialRootState(
     pureUniqueId: '',
     notificationStatus: false,
     apnAlertIsShown: false,
+    chatAlertIsShown: false,
     canOpenTamsaPlumo: false,
 
     region: 'hk',

@@ -1,5 +1,4 @@
 import type { Id } from '../../api';
-import { datetimeText } from '../../lib/dates';
 import { chatPreview, type RootState } from '../../shell';
 import { visitKey } from '../keys';
 import { type Message, noTime, timeOf } from '../messages';
@@ -21,17 +20,17 @@ export const newestShown = ([newest]: Message[]): Newest =>
 interface Visit extends Newest {
   topic: string;
   memberId: Id;
-  now: Date;
+  readTime: string;
 }
 
 /** Takes a group's mark off the list and the home tile, without waiting for the next count. */
 export function badgesOnLeaving(badges: Badges, visit: Visit): Partial<Badges> {
-  const { topic, memberId, lastMsgTime, lastMessage, now } = visit;
+  const { topic, memberId, lastMsgTime, lastMessage, readTime } = visit;
   const { groupChatBadgeResult: marked, unreadMsgCount = {}, unreadMsgTotal = 0 } = badges;
   return {
     lastMsgTimes: { ...badges.lastMsgTimes, [topic]: lastMsgTime },
     lastMessages: { ...badges.lastMessages, [topic]: lastMessage },
-    lastReadTimes: { ...badges.lastReadTimes, [visitKey(topic, memberId)]: datetimeText(now) },
+    lastReadTimes: { ...badges.lastReadTimes, [visitKey(topic, memberId)]: readTime },
     ...(marked.includes(topic) && {
       groupChatBadgeResult: marked.filter((other) => other !== topic),
       unreadMsgCount: { ...unreadMsgCount, [topic]: 0 },

@@ -1,6 +1,6 @@
 import { type Id, isUnanswered } from '../../api';
 import { haptics } from '../../platform/haptics';
-import { getChatMessages } from '../../shell';
+import { chatPushesIn, getChatMessages } from '../../shell';
 import type { Message } from '../messages';
 import { isOwn } from './audience';
 import { newestShown } from './badgesOnLeaving';
@@ -46,6 +46,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   const { loadPage } = room.state;
   const fetchRecords = (window: PageWindow) => getChatMessages(client, { topic: room.topic, ...window });
 
+  const begun = { begunAt: new Date(), pushes: chatPushesIn(room.app, room.topic) };
   room.update({ isFetching: true });
   let response = await fetchRecords(isRefresh ? refreshWindow : pageWindow(loadPage));
   if (isRefresh && response.ok && leavesGap(response.data, room.state.folded)) {
@@ -58,6 +59,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
     isFetching: false,
     fetchInited: true,
     isLoaded: room.state.isLoaded || response.ok,
+    newestLoad: response.ok && mode !== 'interval' ? begun : room.state.newestLoad,
     isUnanswered: hasFailed,
     loadAll: hasFailed ? room.state.loadAll : records.length === 0,
   });

@@ -38,9 +38,9 @@ export function pressSend(room: Room): void {
   });
 }
 
-/** Tells the group that the member has entered. Its outcome is of no concern to the room. */
-export function sendReadlog(room: Room): void {
-  void sendMessage(room.begin().client, room.topic, readlogOf(room.audience.memberId, Date.now()));
+/** Tells the group that the member has entered, and read what was loaded. Its outcome is of no concern to the room. */
+export function sendReadlog(room: Room, readAt: Date): void {
+  void sendMessage(room.begin().client, room.topic, readlogOf(room.audience.memberId, readAt.getTime()));
 }
 
 /** Sends what the room holds now. It goes on when the room closes, in the name of the member who began it. */

@@ -1,5 +1,5 @@
 import type { Id } from '../../api';
-import type { ScreenBase } from '../../shell';
+import type { ChatPushData, ScreenBase } from '../../shell';
 import type { Conversation } from '../conversation';
 import { type ChatPayload, type Message, noTime } from '../messages';
 import type { RoomTexts } from '../texts/room';
@@ -14,6 +14,13 @@ export interface UnsureMessage {
   known: ReadonlyMap<string, Id>;
   /** What it was made of: the same once more is a second try. */
   draft: string;
+}
+
+/** A load of the newest messages that succeeded. */
+export interface NewestLoad {
+  begunAt: Date;
+  /** The notifications that had come before it. */
+  pushes: ChatPushData[];
 }
 
 export interface RoomState {
@@ -33,6 +40,7 @@ export interface RoomState {
   fetchInited: boolean;
   /** A load of this visit was answered with success. */
   isLoaded: boolean;
+  newestLoad: NewestLoad | null;
   /** Records in the last page that had any. */
   rawDataSourceSize: number;
   lastMsgTime: string;
@@ -101,6 +109,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   isUnanswered: false,
   fetchInited: false,
   isLoaded: false,
+  newestLoad: null,
   rawDataSourceSize: 0,
   lastMsgTime: noTime,
   lastMessage: '',

@@ -28,21 +28,22 @@ async function register(): Promise<void> {
 
 const alertIn = (payload: Record<string, unknown>) => (payload['aps'] as { alert?: unknown } | undefined)?.alert;
 
+/** A push that replaces an earlier one has its identifier, but a date of its own. */
+const identityOf = ({ date, request }: Library.Notification) => `${request.identifier} ${date}`;
+
 const toNotification = (notification: Library.Notification): AppleNotification => {
   const data = payloadOf(notification);
-  return { alert: alertIn(data), data };
+  return { identity: identityOf(notification), alert: alertIn(data), data };
 };
 
 /** A tap arrives as an event and is also kept as the last response: it is handled once. */
 const takenTaps = new Set<string>();
 function take(response: Library.NotificationResponse | null): AppleNotification | null {
   if (!response) return null;
-  const { date, request } = response.notification;
-  // A push that replaces an earlier one has its identifier.
-  const tap = `${request.identifier} ${date}`;
-  if (takenTaps.has(tap)) return null;
-  takenTaps.add(tap);
-  return toNotification(response.notification);
+  const notification = toNotification(response.notification);
+  if (takenTaps.has(notification.identity)) return null;
+  takenTaps.add(notification.identity);
+  return notification;
 }
 
 export const apple: ApplePush = {
@@ -79,6 +80,7 @@ export const apple: ApplePush = {
   async delivered() {
     const notifications = await library().getPresentedNotificationsAsync();
     return notifications.map((notification) => ({
+      identity: identityOf(notification),
       identifier: notification.request.identifier,
       userInfo: payloadOf(notification),
     }));
@@ -86,11 +88,6 @@ export const apple: ApplePush = {
   removeDelivered(identifier) {
     library()
       .dismissNotificationAsync(identifier)
-      .catch(() => {});
-  },
-  removeAllDelivered() {
-    library()
-      .dismissAllNotificationsAsync()
       .catch(() => {});
   },
   setBadge(count) {

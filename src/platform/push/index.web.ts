@@ -22,11 +22,8 @@ const apple: ApplePush = {
   initialNotification: async () => phone.launchPush && toLaunchNotification(phone.launchPush),
   delivered: async () => phone.notificationCentre.map(toDeliveredNotification),
   removeDelivered(identifier) {
-    const index = phone.notificationCentre.findIndex(({ id }) => id === identifier);
+    const index = phone.notificationCentre.findIndex((push) => toDeliveredNotification(push).identifier === identifier);
     if (index >= 0) phone.removedNotifications.push(...phone.notificationCentre.splice(index, 1));
-  },
-  removeAllDelivered() {
-    phone.removedNotifications.push(...phone.notificationCentre.splice(0));
   },
   setBadge(count) {
     phone.badge = count;

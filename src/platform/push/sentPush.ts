@@ -3,21 +3,27 @@ import type { AppleNotification, DeliveredNotification, GoogleMessage } from './
 
 const alertOf = ({ title, body, alert = { title, body } }: SentPush) => alert;
 
+/** One without an id is recognised by what it says. */
+const identityOf = (push: SentPush): string => push.id ?? JSON.stringify(push);
+
 /** As iOS hands it over while the app runs. */
 export const toAppleNotification = (push: SentPush): AppleNotification => ({
+  identity: identityOf(push),
   alert: alertOf(push),
   data: { aps: { alert: alertOf(push) }, ...push.data },
 });
 
 /** As iOS hands over the notification that launched the app. */
 export const toLaunchNotification = (push: SentPush): AppleNotification => ({
+  identity: identityOf(push),
   alert: alertOf(push),
   data: { ...push.data },
 });
 
 /** As it lies in iOS's notification centre. */
 export const toDeliveredNotification = (push: SentPush): DeliveredNotification => ({
-  identifier: push.id,
+  identity: identityOf(push),
+  identifier: identityOf(push),
   userInfo: { aps: { alert: alertOf(push) }, ...push.data },
 });
 

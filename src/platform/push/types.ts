@@ -2,6 +2,8 @@ export type Unsubscribe = () => void;
 
 /** A notification as iOS hands it over. */
 export interface AppleNotification {
+  /** The same whichever way the notification is handed over; a later one in the same words has another. */
+  identity: string;
   /** What the phone shows: a record of title and body, or a bare text. */
   alert?: unknown;
   /** The sender's own fields; for a notification that arrived while the app runs they hold the `aps` record too. */
@@ -10,8 +12,11 @@ export interface AppleNotification {
 
 /** An entry of the notification centre; its `userInfo` holds the sender's fields and the `aps` record. */
 export interface DeliveredNotification {
-  identifier?: string;
-  userInfo?: Record<string, unknown>;
+  /** As in `AppleNotification`. */
+  identity: string;
+  /** For its removal. */
+  identifier: string;
+  userInfo: Record<string, unknown>;
 }
 
 /** A message as Android hands it over. */
@@ -31,7 +36,6 @@ export interface ApplePush {
   initialNotification(): Promise<AppleNotification | null>;
   delivered(): Promise<DeliveredNotification[]>;
   removeDelivered(identifier: string): void;
-  removeAllDelivered(): void;
   setBadge(count: number): void;
 }
 

@@ -2,7 +2,7 @@ import { type Accepted, type ApiResponse, isUnanswered } from '../../api';
 import { newestOnly } from '../../lib/newestOnly';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { type Client, clientOf } from '../client';
-import type { RootAccess } from '../contract';
+import type { AppHandle, RootAccess } from '../contract';
 import { isSignedIn, isStaff } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
@@ -29,6 +29,10 @@ export async function countGroupChat(root: RootAccess): Promise<void> {
   root.merge({ getGroupChatBadge: false });
   if (!isWhole) void repeatLater(isNewest, () => countGroupChat(root));
 }
+
+/** A count that is under way stops. */
+export const countGroupChatAgain = (app: AppHandle): void =>
+  app.merge({ getGroupChatBadge: false }, () => app._getGroupChatBadge());
 
 type IsRunning = () => boolean;
 

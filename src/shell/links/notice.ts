@@ -6,8 +6,10 @@ import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
-import { clearDelivered, forThisMember, prompt, promptGone } from '../notifications/prompt';
+import { clearDelivered, clearSeen } from '../notifications/handled';
+import { forThisMember, prompt, promptGone, tell } from '../notifications/prompt';
 import { isSignedIn } from '../records';
+import { refreshScreens } from '../refresh';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import type { NoticeLink } from './forms';
@@ -16,6 +18,14 @@ import type { NoticeLink } from './forms';
 function drop(app: AppHandle): void {
   promptGone(app);
   app._getDeliveredNotification();
+}
+
+/** Without the person's accounts nobody can tell whose notice it is: then its own words are shown. */
+async function openOnceKnown(app: AppHandle, notice: NoticeLink): Promise<void> {
+  const accounts = await retryAccounts(app);
+  if (accounts === 'look again') openNoticeLink(app, notice);
+  else if (accounts === 'unknown' && (notice.title || notice.body)) tell(app, notice);
+  else drop(app);
 }
 
 /** Opens a notice for the member that it was sent to, after a switch to that member's account if need be. */
@@ -33,24 +43,28 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
-    if (!member) return void retryAccounts(app).then((known) => (known ? openNoticeLink(app, notice) : drop(app)));
+    if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
+    const swap = () => {
+      void clearSeen(app);
+      app._globalSwapAccount(member.display_id, open);
+    };
     return prompt(app, texts.message, question, [
-      { text: texts.yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, open)) },
-      { text: texts.no },
+      { text: texts.yes, onPress: guarded(swap) },
+      { text: texts.no, onPress: () => void clearSeen(app) },
     ]);
   }
   if (!title || !body) {
     promptGone(app);
     return open();
   }
-  const withRecount = (step: () => void) => () => {
-    app._getBadge();
+  const withRefresh = (step: () => void) => () => {
     step();
+    refreshScreens();
   };
   prompt(app, title, body, [
-    { text: texts.openNotice, onPress: withRecount(guarded(open)) },
-    { text: texts.cancel, onPress: withRecount(() => clearDelivered(app)) },
+    { text: texts.openNotice, onPress: withRefresh(guarded(open)) },
+    { text: texts.cancel, onPress: withRefresh(() => clearDelivered(app)) },
   ]);
 }
 

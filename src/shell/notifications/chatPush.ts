@@ -3,14 +3,18 @@ import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { haptics } from '../../platform/haptics';
 import { system } from '../../platform/system';
+import type { AlertButton } from '../../ui';
 import { showToast } from '../../ui/toast';
 import { retryAccounts } from '../account/retryAccounts';
+import { countGroupChatAgain } from '../badges/groupChatBadge';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
 import { Vibrate } from '../Vibrate';
-import { clearDelivered, forThisMember, mayPrompt, prompt, promptGone } from './prompt';
+import { isReadBy } from './chatStore';
+import { clearDelivered } from './handled';
+import { forThisMember, isAsking, prompt } from './prompt';
 import type { ReceivedPush } from './readPush';
 
 /**
@@ -18,56 +22,51 @@ import type { ReceivedPush } from './readPush';
  * person is asked whether to go there, in the account that it was sent to.
  */
 export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
-  const { asyncStorage } = app.state;
+  const { asyncStorage, currentScreen } = app.state;
   const data: ChatPushData = push.data;
-  if (showInRoom(app, data)) {
-    promptGone(app);
-    return clearDelivered(app);
-  }
+  void countChatPush(app, data);
+  const isInRoom = currentScreen === 'GroupChatRoom';
+  if (isInRoom && openRoomOf(app, data)) return clearDelivered(app);
 
   const mine = sameId(asyncStorage.id, data.user_id);
-  if (isInRoom(app)) tellOfOtherRoom(app, mine);
+  if (isInRoom) tellOfOtherRoom(app, mine);
   else if (mine) offerRoom(app, push);
-  else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id));
-  app._setChatRoomAsyncStorage(data);
+  else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id), push);
 }
 
-/** A class message that isn't announced counts all the same, until its room is opened. */
-export function countChatPush(app: AppHandle, data: ChatPushData): void {
-  if (!showInRoom(app, data)) app._setChatRoomAsyncStorage(data);
+/** A class message counts until its room has shown it. An open room fetches it, once it counts. */
+export async function countChatPush(app: AppHandle, data: ChatPushData): Promise<void> {
+  await app._setChatRoomAsyncStorage(data);
+  void openRoomOf(app, data)?._axiosDataSource('newMessage');
 }
 
-const isInRoom = ({ state }: AppHandle): boolean => state.currentScreen === 'GroupChatRoom';
-
-/** The message's room, if it is open, whatever lies over it. */
-function openRoomOf({ state }: AppHandle, { topic }: ChatPushData) {
+/** The room in which the signed-in member finds the message, if it is open, whatever lies over it. */
+function openRoomOf({ state }: AppHandle, data: ChatPushData) {
   const room = state.references.GroupChatRoom;
-  return room && !room.closed && sameId(read.id(room.state.rowData.topic), topic) ? room : undefined;
+  const isOpen = room && !room.closed && sameId(read.id(room.state.rowData.topic), data.topic);
+  return isOpen && isReadBy(state.asyncStorage, data) ? room : undefined;
 }
 
-/** Has the message's room fetch it, if that is open. True when the member has it before them there. */
-function showInRoom(app: AppHandle, data: ChatPushData): boolean {
-  const room = openRoomOf(app, data);
-  void room?._axiosDataSource('newMessage');
-  return room !== undefined && isInRoom(app);
+/** Asks about a class message, unless another one's question is still open: that leads there as well. */
+function ask(app: AppHandle, title: string, message: string, buttons: AlertButton[]): void {
+  if (app.state.chatAlertIsShown || isAsking(app)) return;
+  app.write({ chatAlertIsShown: true });
+  prompt(app, title, message, buttons, () => app.write({ chatAlertIsShown: false }));
 }
 
-/** Has the chat badge counted again; a count that is under way stops. */
-const countAgain = (app: AppHandle): void => app.merge({ getGroupChatBadge: false }, () => app._getGroupChatBadge());
-
-function offerRoom(app: AppHandle, { title, body, data }: ReceivedPush): void {
-  if (!mayPrompt(app)) return;
+function offerRoom(app: AppHandle, push: ReceivedPush): void {
+  const { title, body, data } = push;
   const { goChatRoom, iGotIt } = langPack[app.state.language];
   const dismiss = () => {
     clearDelivered(app);
-    countAgain(app);
+    countGroupChatAgain(app);
   };
   const go = () => {
     void openRoom(app, data);
     dismiss();
   };
-  const guarded = forThisMember(app, () => offerSwap(app, String(data['user_id'])));
-  prompt(app, title, body, [
+  const guarded = forThisMember(app, () => offerSwap(app, String(data['user_id']), push));
+  ask(app, title, body, [
     { text: goChatRoom, onPress: guarded(go) },
     { text: iGotIt, onPress: dismiss },
   ]);
@@ -94,24 +93,33 @@ function tellOfOtherRoom(app: AppHandle, mine: boolean): void {
     text: mine ? youHaveOtherMessage1 : youHaveOtherMessage2,
     duration: 2500,
     onShow: () => clearDelivered(app),
-    ...(mine && { onHide: () => countAgain(app) }),
+    ...(mine && { onHide: () => countGroupChatAgain(app) }),
   });
 }
 
-/** Asks whether to switch to the member account that a chat message was sent to; an unknown account asks nothing. */
-export function offerSwap(app: AppHandle, memberId: string): void {
+/** Asks whether to switch to the member account that a chat message was sent to; a stranger's account asks nothing. */
+export function offerSwap(app: AppHandle, memberId: string, push?: ReceivedPush): void {
   const { asyncMemberStorage, language } = app.state;
   const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
-  if (!member) return void retryAccounts(app).then((known) => known && offerSwap(app, memberId));
+  if (!member) return void offerOnceKnown(app, memberId, push);
 
   const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
   const guarded = forThisMember(app, () =>
-    sameId(app.state.asyncStorage.id, memberId) ? void showChats(app) : offerSwap(app, memberId),
+    sameId(app.state.asyncStorage.id, memberId) ? void showChats(app) : offerSwap(app, memberId, push),
   );
-  prompt(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
+  ask(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
     { text: yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, () => void showChats(app))) },
     { text: no, onPress: () => clearDelivered(app) },
   ]);
+}
+
+/** Without the person's accounts nobody can tell whose message it is: then its own words are shown. */
+async function offerOnceKnown(app: AppHandle, memberId: string, push?: ReceivedPush): Promise<void> {
+  const accounts = await retryAccounts(app);
+  if (accounts === 'look again') return offerSwap(app, memberId, push);
+  if (accounts === 'known' || !push?.body) return;
+  const { iGotIt } = langPack[app.state.language];
+  ask(app, push.title, push.body, [{ text: iGotIt, onPress: () => clearDelivered(app) }]);
 }
 
 /** Returns to the home screen and opens the list of class groups from there. */

@@ -16,19 +16,27 @@ async function changeChatStore(
   if (chatRoomAsyncStorage) await root.mergeAsync({ chatRoomAsyncStorage });
 }
 
-/** Keeps a chat notification until its room is opened; one that is handled again after a restart counts once. */
-export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<void> =>
-  changeChatStore(root, (records) => {
-    const isKept = records.some((kept) => kept.message_id === record.message_id && kept.user_id === record.user_id);
-    return isKept ? null : [...records, record];
-  });
+const includes = (records: readonly ChatPushData[], { message_id, user_id }: ChatPushData): boolean =>
+  records.some((record) => record.message_id === message_id && record.user_id === user_id);
 
-/** The member reads this group: its messages no longer count, for whichever account they were sent. */
-export const forgetChatPushes = (root: RootAccess, topic: string): Promise<void> =>
+/** Keeps a chat notification until its message was read; one that is handled again after a restart counts once. */
+export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<void> =>
+  changeChatStore(root, (records) => (includes(records, record) ? null : [...records, record]));
+
+/** The stored notifications of what the signed-in member finds in this group. */
+export const chatPushesIn = ({ state }: Pick<RootAccess, 'state'>, topic: string): ChatPushData[] =>
+  state.chatRoomAsyncStorage.filter((record) => sameId(record.topic, topic) && isReadBy(state.asyncStorage, record));
+
+/** Their messages were read, and no longer count. */
+export const forgetChatPushes = (root: RootAccess, read: readonly ChatPushData[]): Promise<void> =>
   changeChatStore(root, (records) => {
-    const rest = records.filter((record) => !sameId(record.topic, topic));
+    const rest = records.filter((record) => !includes(read, record));
     return rest.length < records.length ? rest : null;
   });
+
+/** Two children in one class are notified one by one: what was sent to both is read with either, the rest is not. */
+export const isReadBy = (member: FamilySession, { user_id, payload }: ChatPushData): boolean =>
+  sameId(user_id, member.id) || isMeantFor(payload, member);
 
 /** How many of these stored chat notifications are meant for this parent. */
 export const countChats = (stored: readonly ChatPushData[], member: FamilySession): number =>

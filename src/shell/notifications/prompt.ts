@@ -1,33 +1,63 @@
-import { push } from '../../platform/push';
+import { wait } from '../../lib/wait';
 import { system } from '../../platform/system';
 import type { AlertButton } from '../../ui';
 import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
+import { refreshScreens } from '../refresh';
+import { untilSeen } from '../Screen';
+import { langPack } from '../texts';
+import { clearDelivered } from './handled';
+import type { ReceivedPush } from './readPush';
 
-/**
- * On iOS one notification asks at a time: whoever gets true may go on to `prompt`, the others are dropped. Android lets
- * them lie above each other.
- */
-export function mayPrompt(root: RootAccess): boolean {
-  if (system.os !== 'ios') return true;
-  if (root.state.apnAlertIsShown) return false;
+/** What came on iOS while another notification asked. */
+const waiting: (() => void)[] = [];
+
+/** On iOS one notification asks at a time. Android lets them lie above each other. */
+export const isAsking = ({ state }: RootAccess): boolean => system.os === 'ios' && state.apnAlertIsShown;
+
+/** Runs `ask`, which ends with `prompt` or `promptGone`, as soon as no other notification asks. */
+export function inTurn(root: RootAccess, ask: () => void): void {
+  if (isAsking(root)) return void waiting.push(ask);
   root.write({ apnAlertIsShown: true });
-  return true;
+  ask();
 }
 
-/** The next notification may ask. */
-export const promptGone = (root: RootAccess): void => root.write({ apnAlertIsShown: false });
+/** The next notification may ask, once the second half of a double tap has gone by. */
+export function promptGone(root: RootAccess): void {
+  const next = waiting.shift();
+  root.write({ apnAlertIsShown: next !== undefined });
+  if (next) void wait(untilSeen).then(next);
+}
 
 /** An alert about something that came from outside. Any of its buttons lets the next notification prompt. */
-export function prompt(app: AppHandle, title: string, message: string, buttons: AlertButton[]): void {
+export function prompt(
+  app: AppHandle,
+  title: string,
+  message: string,
+  buttons: AlertButton[],
+  onAnswer?: () => void,
+): void {
+  app.write({ apnAlertIsShown: true });
   const freeing = buttons.map(({ text, onPress }) => ({
     text,
     onPress() {
-      promptGone(app);
+      app.write({ apnAlertIsShown: false });
+      onAnswer?.();
       onPress?.();
+      // The answer may have led to another question.
+      if (!app.state.apnAlertIsShown) promptGone(app);
     },
   }));
   app._alert(title, message, freeing);
+}
+
+/** Shows a notification's own words: there is nothing to decide. */
+export function tell(app: AppHandle, { title, body }: Pick<ReceivedPush, 'title' | 'body'>): void {
+  const seen = () => {
+    clearDelivered(app);
+    refreshScreens();
+  };
+  prompt(app, title, body, [{ text: langPack[app.state.language].iGotIt, onPress: seen }]);
 }
 
 /**
@@ -37,11 +67,4 @@ export function prompt(app: AppHandle, title: string, message: string, buttons: 
 export function forThisMember(root: RootAccess, reconsider: () => void): (action: () => void) => () => void {
   const client = clientOf(root);
   return (action) => () => (client.isCurrent() ? action() : reconsider());
-}
-
-/** Takes away every notification that still waits on the phone. */
-export function clearDelivered(app: Pick<AppHandle, '_emptyNotifsStorage'>): void {
-  if (system.os !== 'ios') return void app._emptyNotifsStorage();
-  push.apple.removeAllDelivered();
-  push.apple.setBadge(0);
 }

@@ -6,20 +6,10 @@ import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
 import { countChatPush, handleChatPush } from './chatPush';
 import { handlePush } from './handlePush';
-import { clearDelivered } from './prompt';
+import { clearDelivered, isHandled, markHandled } from './handled';
+import { isAsking } from './prompt';
 import { handleMessages } from './queue';
 import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } from './readPush';
-
-// What was handled in this run of the app. Android may open several windows in one run, each with a new root component,
-// and hands the notification that was tapped last to each.
-const handled = new Set<string>();
-
-/** True the first time. */
-function isNew(identity: string): boolean {
-  if (handled.has(identity)) return false;
-  handled.add(identity);
-  return true;
-}
 
 const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
@@ -35,18 +25,19 @@ const handle = (app: AppHandle, received: ReceivedPush): void => {
 /** The notification with which iOS started the app. */
 export function handleInitial(app: AppHandle, notification: AppleNotification | null): void {
   if (!notification) return app._getDeliveredNotification();
+  markHandled(notification.identity);
   handle(app, readApple(app, notification.alert, notification.data));
 }
 
 /** A notification while the app runs; on Android also the one that started it. */
 export function handleLocal(app: AppHandle, notification: AppleNotification | GoogleMessage): void {
   if (system.os === 'ios') {
-    const { data } = notification;
-    if (!isNew(JSON.stringify(notification))) return;
+    const { identity, data } = notification as AppleNotification;
+    if (!markHandled(identity)) return;
     return handle(app, readApple(app, alertIn(data), data));
   }
   const message = notification as GoogleMessage;
-  if (isNew(identityOf(message))) handle(app, fromGoogle(message));
+  if (markHandled(identityOf(message))) handle(app, fromGoogle(message));
   else app._getDeliveredNotification();
 }
 
@@ -69,27 +60,27 @@ interface Waiting extends ReceivedPush {
 
 /** Returns whether one of them was new, and handled. */
 function handleWaiting(app: AppHandle, waiting: Waiting[], mayAsk: boolean): boolean {
-  const fresh = waiting.filter((entry) => !isEmpty(entry) && !handled.has(entry.identity));
+  const fresh = waiting.filter((entry) => !isEmpty(entry) && !isHandled(entry.identity));
   const next = mayAsk ? fresh.shift() : undefined;
   if (next) {
-    handled.add(next.identity);
+    markHandled(next.identity);
     handlePush(app, next);
   }
-  fresh.filter(({ data }) => kindOf(data) === 'chat').forEach(({ data }) => countChatPush(app, data));
+  for (const { data } of fresh) if (kindOf(data) === 'chat') void countChatPush(app, data);
   return next !== undefined;
 }
 
 async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<void> {
   const delivered = await push.apple.delivered().catch(() => null);
   if (!delivered) return;
-  const waiting = delivered.map((entry) => ({
-    ...readApple(app, alertIn(entry.userInfo), entry.userInfo),
-    identity: JSON.stringify(entry),
+  const waiting = delivered.map(({ identity, userInfo }) => ({
+    ...readApple(app, alertIn(userInfo), userInfo),
+    identity,
   }));
-  const asks = mayAsk && !(delivered.length > 0 && app.state.apnAlertIsShown);
+  const asks = mayAsk && !isAsking(app);
   if (!handleWaiting(app, waiting, asks) && asks) return clearDelivered(app);
-  for (const { identifier, userInfo = {} } of delivered) {
-    if (identifier !== undefined && kindOf(userInfo) === 'chat') push.apple.removeDelivered(identifier);
+  for (const { identifier, userInfo } of delivered) {
+    if (kindOf(userInfo) === 'chat') push.apple.removeDelivered(identifier);
   }
 }
 
