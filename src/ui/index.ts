@@ -24,7 +24,7 @@ export { HeaderButton } from './HeaderButton';
 export { CalendarToggle, HeaderToggle } from './HeaderToggle';
 export { IconButton, type IconButtonProps } from './IconButton';
 export { ListFrame, type ListFrameHandle, type ListFrameProps } from './ListFrame';
-export { LoadFailure } from './LoadFailure';
+export { LoadFailure, RetryLine } from './LoadFailure';
 export { LoadingPane } from './LoadingPane';
 export { monthsOfYear } from './monthChoices';
 export { endQuestion, layerTakesBack, setLayerOwner } from './layers';

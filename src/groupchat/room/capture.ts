@@ -3,7 +3,8 @@ import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type MediaKind, photoPicker } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
-import type { Room } from './state';
+import { newDraftId, type Room } from './state';
+import { latestRoom } from './unsent';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */
 export function _uploadActionSheet(room: Room): void {
@@ -45,10 +46,11 @@ async function _handleVideoLibrary(room: Room): Promise<void> {
 const nothing = (): string[] => [];
 
 /** A photo takes a moment to reduce, in which the member may have begun to send or to record. */
-function attach(room: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
+function attach(opener: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
+  const room = latestRoom(opener);
   const { isSending, isRecording, tempVoiceFileUrl } = room.state;
   if (tempUploadedFileUrl.length === 0 || isSending || isRecording || tempVoiceFileUrl) return;
-  room.update({ mediaMode, tempUploadedFileUrl });
+  room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {

@@ -1,9 +1,11 @@
 import { Keyboard } from 'react-native';
 import { sameId } from '../../lib/sameId';
+import { askToDrop } from '../../shell';
 import { showMessage, showToast, showWheelPicker } from '../../ui';
 import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
-import { allToggled, modeChosen, parentToggled } from './recipients';
+import { dropDraft } from './messageActions';
+import { allToggled, areAmong, isComposerEmpty, modeChosen, parentToggled } from './recipients';
 import type { Room } from './state';
 
 export const slideTime = 350;
@@ -35,9 +37,18 @@ export function showModeWheel(room: Room): () => void {
     cancel: texts.cancel,
     onConfirm(_name, row) {
       const parent = parents[row - 1];
-      room.update(modeChosen(room.state, parent?.user_id ?? null, audience));
-      if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());
-      else room.scrollToNewest();
+      const mode = modeChosen(parent?.user_id ?? null, audience);
+      const choose = () => {
+        room.update(mode);
+        if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());
+        else room.scrollToNewest();
+      };
+      // Words for one family must not reach another.
+      if (isComposerEmpty(room.state) || areAmong(mode.userIds, room.state.userIds)) return choose();
+      askToDrop(room.language, () => {
+        dropDraft(room);
+        choose();
+      });
     },
   });
 }

@@ -2,31 +2,42 @@ import { StyleSheet } from 'react-native';
 import { fillIn } from '../../../lib/languages';
 import { grey, Text } from '../../../ui';
 import { labels } from '../../texts/labels';
-import { jumpToNewest, nearNewest } from '../scrolling';
+import { hiddenUnread, jumpToNewest, nearNewest, showUnread } from '../scrolling';
 import type { Room } from '../state';
 import { RoundButton } from './RoundButton';
 
-/** For a member who reads further back: how many messages have come meanwhile, and the way to the newest. */
+/**
+ * How many messages have come that the member doesn't see, further back or behind a filter, and the way to them and to the
+ * newest.
+ */
 export function JumpButtons({ room }: { room: Room }) {
   const { contentOffset, unreadMessageIds, folded } = room.state;
   const { newCount, toNewest } = labels[room.language];
-  const unreadCount = String(unreadMessageIds.length);
-  const jump = () => jumpToNewest(room);
-  if (contentOffset <= 0 || folded.dataSource.length === 0) return null;
+  const unread = contentOffset > nearNewest ? unreadMessageIds : hiddenUnread(room);
+  const count = String(unread.length);
+  if (folded.dataSource.length === 0) return null;
   return (
     <>
-      {contentOffset > nearNewest && unreadMessageIds.length > 0 && (
+      {unread.length > 0 && (
         <RoundButton
-          label={fillIn(newCount, { count: unreadCount })}
+          label={fillIn(newCount, { count })}
           size={26}
           color="#399c00"
-          onPress={jump}
+          onPress={() => showUnread(room)}
           style={styles.counter}
         >
-          <Text style={styles.number}>{unreadCount}</Text>
+          <Text style={styles.number}>{count}</Text>
         </RoundButton>
       )}
-      <RoundButton label={toNewest} glyph="arrow-down" size={42} onPress={jump} style={styles.jump} />
+      {contentOffset > 0 && (
+        <RoundButton
+          label={toNewest}
+          glyph="arrow-down"
+          size={42}
+          onPress={() => jumpToNewest(room)}
+          style={styles.jump}
+        />
+      )}
     </>
   );
 }
