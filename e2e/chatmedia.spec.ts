@@ -82,8 +82,7 @@ test('photos go up in their order, each once also after a failure, and open from
   school.goWrong(chatPath('send_msg'), 'no answer', 1);
   await button(page, 'Send').click();
   await choose(page, 'Send');
-  await expect(page.getByRole('alertdialog')).toContainText('may or may not have received this');
-  await choose(page, 'I Got It');
+  await expect(toast(page)).toContainText('Fail to send');
   await receive(page, writeInGroup(school, 'principal', 'Meanwhile'));
 
   await button(page, 'Send').click();
@@ -155,7 +154,7 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
 });
 
-test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording', async ({
+test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({
   page,
   school,
   openHome,
@@ -200,6 +199,8 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await expect.poll(isRecording).toBe(true);
   await leaveRoom(page);
   await expect.poll(isRecording).toBe(false);
+  await enterRoom(page);
+  await expect(button(page, 'Discard voice message')).toBeVisible();
 });
 
 test('a deletion leaves a recording that ends meanwhile', async ({ page, school, openHome }) => {
@@ -258,6 +259,7 @@ test('an edit and a deletion leave alone what waits in the composer', async ({ p
   await longPress(page, 'She is well again', 'Edit');
   await field(page).fill('Given up');
   await button(page, 'Cancel reply or edit').click();
+  await choose(page, 'Yes');
   await expectWaiting();
   for (const reply of ['No', 'Yes']) {
     await longPress(page, 'She is well again', 'Delete');
