@@ -51,9 +51,11 @@ test('photos go up in their order, each once also after a failure, and open from
   page,
   school,
   openHome,
+  openScreen,
   letTimePass,
   pressBack,
 }) => {
+  test.slow();
   await openHome({ member: 'mswong' });
   await enterRoom(page);
   const webp = await sharp(onShelf('lunch.jpg').buffer).webp().toBuffer();
@@ -117,10 +119,25 @@ test('photos go up in their order, each once also after a failure, and open from
     await pressBack();
   }
 
+  // Who has gone on is not taken back to photos that come late.
+  await page.evaluate(() => Object.keys(window.phone.files).forEach((path) => delete window.phone.files[path]));
+  const releasePhotos = school.hold(new URL(sentMessages(school).at(-1)!.mediaPaths[1]!).pathname);
+  await button(bubbles(page).first(), 'Photo 2').click();
+  await openScreen('SchoolInfo');
+  releasePhotos();
+  await letTimePass(2000);
+  expect(await currentScreen(page)).toBe('SchoolInfo');
+  await pressBack();
+
   const names = sentFiles(school).map(({ name }) => name);
   await longPress(page, 'Our day', 'Edit');
   await expect(page.getByRole('alertdialog')).toContainText('Media is not allowed to edit.');
   await choose(page, 'I Got It');
+  await longPress(page, 'Our day', 'Delete');
+  school.goWrong(chatPath('send_msg'), { result: 0 }, 1);
+  await choose(page, 'Yes');
+  await expect(toast(page)).toContainText('Fail to send');
+  expect(requestsTo(school, '/delete_file')).toHaveLength(0);
   await longPress(page, 'Our day', 'Delete');
   await choose(page, 'Yes');
   expect(sentFields(school, '/delete_file').slice(4)).toEqual(names.map((name, index) => `file[${index}]=${name}`));

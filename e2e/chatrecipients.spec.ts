@@ -234,6 +234,37 @@ test('words that were written for one family stay with it, or are dropped with a
   await expect(button(page, '26 recipients')).toBeVisible();
 });
 
+test('Back keeps what was written, for those whom it was for; an empty composer is for all again', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  test.slow();
+  await openHome();
+  await enterRoom(page);
+  const comeBack = async () => {
+    await leaveRoom(page);
+    await enterRoom(page);
+  };
+  await chooseMode(page, 'All Parents Mode', 4);
+  await choose(page, 'I Got It');
+  await field(page).fill('Please call me');
+  await comeBack();
+  await expect(field(page)).toHaveValue('Please call me');
+  await send(page, 'Please call me', 2);
+  expect(sentMessages(school)).toMatchObject([{ target: [secondNamesake, head] }]);
+
+  await longPress(page, 'Please call me', 'Edit');
+  await field(page).fill('Please call us');
+  await comeBack();
+  await button(page, 'Send').click();
+  await expect(toast(page)).toContainText('Message Modified');
+
+  await longPress(page, 'We are late', 'Reply');
+  await comeBack();
+  await expect(button(page, '26 recipients')).toBeVisible();
+});
+
 test.describe(() => {
   test.use({ situation: 'broken and forged chat records' });
 
