@@ -3,7 +3,9 @@ import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
 import { withHttpClient } from './plugins/withHttpClient';
+import { withPdfView } from './plugins/withPdfView';
 import { withSampleFirebase } from './plugins/withSampleFirebase';
+import { withSettingChanges } from './plugins/withSettingChanges';
 import { editionFaces } from './settings/editions';
 import { permissionTexts } from './settings/permissionTexts';
 import { readEdition, readSettings } from './settings/read';
@@ -134,4 +136,5 @@ const config: ExpoConfig = {
 };
 
 const named = withComponentName(config, 'TamsaPlumoApp');
-export default withSampleFirebase(withHttpClient(withAndroidManifestDetails(named, { schemes: siblingSchemes })));
+const detailed = withAndroidManifestDetails(named, { schemes: siblingSchemes });
+export default withSampleFirebase(withHttpClient(withPdfView(withSettingChanges(detailed))));

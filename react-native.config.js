@@ -6,6 +6,15 @@ module.exports = {
   dependencies: {
     '@react-native-firebase/app': onlyAndroid,
     '@react-native-firebase/messaging': onlyAndroid,
+    // With a view of our own: plugins/withPdfView.ts.
+    'react-native-pdf': {
+      platforms: {
+        android: {
+          packageImportPath: 'import com.github.barteksc.pdfviewer.ClosingPdfPackage;',
+          packageInstance: 'new ClosingPdfPackage()',
+        },
+      },
+    },
     'react-native-permissions': onlyAndroid,
     'react-native-shared-group-preferences': onlyIos,
     // It has none for the simulators of today's Macs. scripts/phone.mjs sets the variable.

@@ -109,6 +109,31 @@ test('the header never leaves both calendar and charts open, stores nothing, and
   expect(await page.evaluate(() => localStorage.getItem('zurerAziradHideCalendar'))).toBeNull();
 });
 
+test('the list keeps its place through a look into a class, a push and a return, and leaves it with the charts', async ({
+  page,
+  openScreen,
+  mergeRoot,
+  pressBack,
+  letTimePass,
+}) => {
+  const lastRow = classRows(page).last();
+  await openScreen('AttendanceReportClassList');
+  await letTimePass(1500);
+  await lastRow.scrollIntoViewIfNeeded();
+  const place = (await lastRow.boundingBox())!.y;
+  await lastRow.getByRole('button').first().click();
+  await pressBack();
+  await letTimePass(1000);
+  await mergeRoot({ messageBadge: 3 });
+  await leaveApp(page, () => letTimePass(60_000));
+  await letTimePass(1000);
+  expect((await lastRow.boundingBox())!.y).toBe(place);
+
+  await button(page, 'Charts').click();
+  await letTimePass(1000);
+  await expect(classRows(page).first()).toBeInViewport();
+});
+
 test.describe(() => {
   test.use({ situation: { who: 'mswong', registers: { classes: 2, pupilsEach: 3 } } });
 

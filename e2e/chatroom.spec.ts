@@ -548,6 +548,26 @@ for (const os of ['android', 'ios'] as const) {
   });
 }
 
+test('a toast stands above the composer, also on the keyboard, and at the lower edge of the next screen', async ({
+  page,
+  openHome,
+  openScreen,
+}) => {
+  const top = async (locator: ReturnType<typeof toast>) => (await locator.boundingBox())!.y;
+  const gap = async () =>
+    (await top(field(page))) - (await top(toast(page))) - (await toast(page).boundingBox())!.height;
+  await openHome();
+  await enterRoom(page);
+  await send(page, 'Hello');
+  await expect(toast(page)).toContainText('Message is sent.');
+  await expect.poll(gap).toBe(16);
+  await page.evaluate(() => window.phone.setKeyboard(300));
+  await expect.poll(() => top(field(page))).toBeLessThan(544);
+  await expect.poll(gap).toBe(16);
+  await openScreen('SchoolInfo');
+  await expect.poll(() => top(toast(page))).toBeGreaterThan(750);
+});
+
 test('a reply survives a late read log, a push, another app, and a refused and a dead send', async ({
   page,
   school,

@@ -1,3 +1,4 @@
+import { accountNamed } from '../school/world/roll';
 import { currentScreen, expect, faults, requestsTo, sentFields, switchTo } from './support';
 import { swipeTo } from './support/calendar';
 import { choosePhoto, fillPersonalLeave, form, listedDays, paths, pickDay, radio } from './support/leave';
@@ -158,6 +159,7 @@ test('after a lost response the list says what the school has, and nothing is st
   await gotIt();
   // Nothing goes out while nobody knows what the school holds.
   await button(page, submit).click();
+  await letTimePass(2000);
   await expect(alert(page)).toContainText('The application upload was unsuccessful.');
   await gotIt();
   expect(sends()).toBe(2);
@@ -196,23 +198,24 @@ test.describe(() => {
   });
 });
 
-test('a request never begins on a day that has passed: a form left open overnight moves on', async ({
-  page,
-  school,
-  openForm,
-  letTimePass,
-}) => {
-  const night = () => leaveApp(page, () => letTimePass(24 * 60 * 60_000));
-  await openForm();
-  await night();
-  await letTimePass(1000);
-  await expect(button(page, /^Start Date/)).toHaveText('2026-01-15');
-  await fillPersonalLeave(page);
-  await night();
-  await expect(remark(page)).toHaveValue('A wedding');
-  await button(page, submit).click();
-  await expect(alert(page)).toContainText('The date cannot be smaller than today "2026-01-16".');
-  expect(requestsTo(school, paths.send)).toEqual([]);
+test.describe('a form left open overnight', () => {
+  test.use({ now: new Date('2026-01-14T23:58:30') });
+
+  test.beforeEach(({ openForm }) => openForm());
+
+  test('moves on to the new day while it is blank', async ({ page, letTimePass }) => {
+    await leaveApp(page, () => letTimePass(2 * 60_000));
+    await expect(button(page, 'Start Date 2026-01-15')).toBeVisible();
+  });
+
+  test('keeps what was typed, and refuses the day that has passed', async ({ page, school, letTimePass }) => {
+    await fillPersonalLeave(page);
+    await leaveApp(page, () => letTimePass(2 * 60_000));
+    await button(page, submit).click();
+    await expect(alert(page)).toContainText('The date cannot be smaller than today "2026-01-15".');
+    await expect(remark(page)).toHaveValue('A wedding');
+    expect(requestsTo(school, paths.send)).toEqual([]);
+  });
 });
 
 test('a send outlives its form, and leaves the next one alone', async ({
@@ -271,8 +274,9 @@ test('a screen that is opened again waits for what the last one still sends', as
   await button(page, submit).click();
   await expect(busy(page)).toBeVisible();
   release();
-  await expect(alert(page).first()).toContainText('successfully uploaded');
-  await expect(alert(page).last()).toContainText('"Pending Leave Application " on "2026-01-15"');
+  await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-15"');
+  await answer(page, 'I Got It');
+  await expect(alert(page)).toContainText('successfully uploaded');
   expect(requestsTo(school, paths.send)).toHaveLength(1);
 });
 
@@ -322,4 +326,26 @@ test('the blank form spares one that is open; a leave type empties the symptoms;
   await answer(page, 'Yes');
   await button(page, 'Back').click();
   expect(await currentScreen(page)).toBe('MainScreen');
+});
+
+test('a notification closes a half-written request only once that may go', async ({
+  page,
+  school,
+  openForm,
+  letTimePass,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  for (const reply of ['No', 'Yes']) {
+    const user_id = accountNamed(school.world, 'lokyi').id;
+    const notice = { id: `n-${reply}`, title: 'Notice', body: 'Please sign', data: { notice_id: '4001', user_id } };
+    await page.evaluate((sent) => window.phone.push(sent), notice);
+    await letTimePass(500);
+    await answer(page, 'Open Notice');
+    await expect(alert(page)).toContainText('Do you confirm to quit?');
+    await answer(page, reply);
+    await letTimePass(3000);
+    if (reply === 'No') await expect(remark(page)).toHaveValue('A wedding');
+  }
+  expect(await currentScreen(page)).toBe('NewNoticeContent');
 });

@@ -407,6 +407,14 @@ test.describe('a notice to read', () => {
     await isClosed(page);
   });
 
+  test('can be asked for again when it got no response', async ({ page, school, openNotice }) => {
+    school.goWrong(noticePath, 'no answer', 1);
+    await openNotice();
+    await expect(page.getByText('The page could not be loaded.')).toBeVisible();
+    await button(page, 'Try Again').click();
+    await expect(button(page, 'Sign')).toBeVisible();
+  });
+
   test('as a preview signs nothing', async ({ page, school, openScreen, letTimePass }) => {
     await openScreen('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO', type: 'view' });
     await letTimePass(2500);

@@ -52,7 +52,7 @@ test.describe('attachments', () => {
     await openScreen('MainScreen');
     school.goWrong(fetchPath, { result: 1, data: [] });
     await openScreen('NewNoticeContent', notice);
-    await expect(page.getByText('Failed to open the content')).toContainText('Error Code:null');
+    await expect(page.getByText('The page could not be loaded.')).toBeVisible();
   });
 });
 

@@ -33,7 +33,10 @@ const screens: [RouteName, string, ShowsFailure][] = [
   [
     'NoticeReportVoteResponseByUser',
     'get_response_by_user',
-    (page, code) => expect(page.getByText('Error Code:')).toHaveText(`Failed to open the content\nError Code:${code}`),
+    (page, code) => {
+      const refusal = `Failed to open the content\nError Code:${code}`;
+      return expect(page.getByText(code ? refusal : 'The page could not be loaded.')).toBeVisible();
+    },
   ],
   [
     'NoticeReportVoteResponseBySchool',

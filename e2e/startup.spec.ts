@@ -70,13 +70,13 @@ test('on a connection that has died the member tries again, and is in', async ({
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await page.getByRole('button', { name: texts.retry }).click();
   await letTimePass(1000);
-  school.goWrong('/api/app/user/get_user', 'no answer', 1);
+  school.goWrong('/api/app/user/get_user', 'no answer', 2);
 
-  // Put off once more, the question comes again when the person returns to the app.
+  // Put off once more, the question comes again when the person returns to the app. A return reads twice.
   await page.getByRole('button', { name: 'Later' }).click();
   await page.evaluate(() => window.phone.setAppState('background'));
   await page.evaluate(() => window.phone.setAppState('active'));
-  await letTimePass(1000);
+  await letTimePass(2000);
   await expect(alert).toBeVisible();
 
   // An answer without a result says nothing about the stored token.

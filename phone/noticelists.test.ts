@@ -1,7 +1,7 @@
 import type { NewMessageList } from '../src/noticelists';
 import { readMessageKeys } from '../src/shell/badges/unreadMessages';
 import { linking } from './natives/react-native';
-import { app, expectScreen, letTimePass, open, press, school, screen, see, setUpApp } from './support';
+import { app, expectScreen, fireEvent, letTimePass, open, press, school, screen, see, setUpApp } from './support';
 
 setUpApp();
 
@@ -10,6 +10,8 @@ test("the home screen's tile opens the school's notices", async () => {
   await expectScreen('NewNoticeList');
   const shown = school.world.notices.filter(({ title }) => screen.queryAllByText(title.english).length > 0);
   expect(shown.length).toBeGreaterThan(3);
+  // VoiceOver taps a text where it stood before the list was scrolled.
+  expect(screen.getAllByRole('button').map(({ type }) => type)).not.toContain('Text');
 });
 
 test('the calendar lists the month, tells a remark and turns its order', async () => {
@@ -20,6 +22,12 @@ test('the calendar lists the month, tells a remark and turns its order', async (
   await press('Order: latest first');
   await press('2026-01-14');
   await see('Birthday party');
+
+  // Of three months side by side, screen readers know the one that is shown, and turn it by its title.
+  expect(screen.queryByLabelText('2026-02-01')).toBeNull();
+  fireEvent(screen.getByLabelText('Month'), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
+  await press('2026-02-01');
+  expect(screen.queryByLabelText('2026-01-14')).toBeNull();
 });
 
 test("a message's link opens outside the app, and its read mark reaches the database", async () => {

@@ -4,7 +4,7 @@ import { sounds } from '../src/platform/sound';
 import { voiceRecorder } from '../src/platform/voiceRecorder';
 import { Audio } from '../src/ui';
 import { audioPlayers, audioRecorders } from './natives/expo-audio';
-import { letTimePass, setUpApp } from './support';
+import { expectScreen, letTimePass, mount, screen, setUpApp } from './support';
 import { isIos } from './support/native';
 
 setUpApp({ situation: 'parent with two children' });
@@ -99,4 +99,14 @@ test('a recording that is discarded while it starts leaves no file', async () =>
   await Promise.all([voiceRecorder.start(path), voiceRecorder.discard()]);
   const { uri, isRecording } = audioRecorders.at(-1)!;
   expect([isRecording, await files.exists(path), await files.exists(uri)]).toEqual([false, false, false]);
+});
+
+test('a sound plays in a new window, though the last one ends after it has opened', async () => {
+  const endLast = screen.unmount;
+  mount();
+  endLast();
+  await expectScreen('MainScreen');
+  const sound = await run(() => new Audio('/sounds/new.mp3'));
+  expect(audioPlayers.at(-1)!.source.uri).toContain('new.mp3');
+  await run(() => sound.release());
 });

@@ -1,10 +1,23 @@
-import { StatusBar } from 'react-native';
+import { Dimensions, StatusBar } from 'react-native';
 import { dependencies } from '../package.json';
 import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { openLink } from './natives/react-native';
 import { messaging } from './natives/react-native-firebase';
-import { act, app, expectScreen, fillIn, isIos, mount, press, school, screen, see, setUpApp } from './support';
+import {
+  act,
+  app,
+  expectScreen,
+  fillIn,
+  isIos,
+  letTimePass,
+  mount,
+  press,
+  school,
+  screen,
+  see,
+  setUpApp,
+} from './support';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
 
@@ -57,8 +70,9 @@ test('the white screen leads back to the first one, and the status bar can be re
   expect(signs()).toBe('dark-content');
 });
 
-test('the app starts again in a new window, and alone follows what comes in', async () => {
-  const tapped = { messageId: 'm1', notification: { title: 'Swimming', body: 'Bring a towel' } };
+/** Android ends the last window before or after it opens the next one. */
+test.each(['before', 'after'])('the app starts again when its last window ends %s the new one opens', async (order) => {
+  const tapped = { messageId: order, notification: { title: 'Swimming', body: 'Bring a towel' } };
   if (!isIos) {
     act(() => app._getLocalNotification(tapped));
     await press('我知道了');
@@ -66,15 +80,29 @@ test('the app starts again in a new window, and alone follows what comes in', as
   }
   act(() => app._alert('Left open', 'Before the new window', []));
   await see('Left open');
-  screen.unmount();
   jest.spyOn(secrets, 'get').mockImplementationOnce(() => {
     throw new Error('Keystore operation failed');
   });
+  const endLast = screen.unmount;
+  if (order === 'before') endLast();
   mount();
+  if (order === 'after') endLast();
   await expectScreen('MainScreen');
   expect(screen.queryByText('Left open')).toBeNull();
   expect(screen.queryByText('Swimming')).toBeNull();
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);
+});
+
+test('a new window goes by its own size, which Android tells only after the first layout', async () => {
+  const before = { window: Dimensions.get('window'), screen: Dimensions.get('screen') };
+  const larger = { ...before.window, width: before.window.width / 2, height: before.window.height / 2 };
+  screen.unmount();
+  mount();
+  await letTimePass(250);
+  act(() => Dimensions.set({ window: larger, screen: larger }));
+  await expectScreen('MainScreen');
+  expect(app.state).toMatchObject({ screenWidth: larger.width, screenHeight: larger.height });
+  act(() => Dimensions.set(before));
 });

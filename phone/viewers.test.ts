@@ -184,8 +184,11 @@ test('support is called, and written to', async () => {
   await press('Email to our Customer Service');
   await fillIn('Lok Yi', 'Maple Lane', '91234567');
   await press('Select Issue Category');
-  const wheel = screen.getAllByLabelText('Please Select').at(-1);
-  fireEvent.scroll(wheel!, { nativeEvent: { contentOffset: { y: 4 * wheelRowHeight } } });
+  // A screen reader finds one value there, and not the rows that a finger turns.
+  const rows = screen.getAllByLabelText('Please Select', { includeHiddenElements: true }).at(-1)!;
+  fireEvent.scroll(rows, { nativeEvent: { contentOffset: { y: 3 * wheelRowHeight } } });
+  const wheel = screen.getByRole('adjustable', { name: 'Please Select' });
+  fireEvent(wheel, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
   await press('Done');
   await press('Next Step');
   expect(mailComposer.composeAsync.mock.lastCall?.[0]).toMatchObject({
@@ -218,7 +221,7 @@ test('a voice clip is recorded, played and shared', async () => {
     source: { uri: expect.stringMatching(/_myvoice\.mp4$/) },
   });
   // Only a responder that returns true keeps Android's scroll views from taking the drag over.
-  const { onResponderGrant } = screen.getByRole('slider').props;
+  const { onResponderGrant } = screen.getByRole('adjustable').props;
   act(() => expect(onResponderGrant({ nativeEvent: { locationX: 0, pageX: 0 } })).toBe(true));
   await press('Share');
   expect(sharedUri()).toMatch(/_forSharing\.mp3$/);

@@ -12,6 +12,12 @@ test.describe('in a wide window', () => {
     await page.getByLabel('Edition').selectOption('KV_APP');
     await expect.poll(playing).toEqual([390, 844, '?os=ios&edition=KV_APP']);
     await expect(page).toHaveURL(/\/frame\?os=ios&edition=KV_APP$/);
+
+    const mailbox = page.getByRole('link', { name: 'The mailbox' });
+    await expect(mailbox).not.toBeInViewport();
+    await page.getByText('Sign in as').hover();
+    await page.mouse.wheel(0, 500);
+    await expect(mailbox).toBeInViewport({ ratio: 1 });
   });
 });
 

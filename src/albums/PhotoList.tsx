@@ -13,6 +13,7 @@ import {
 } from '../shell';
 import { ListFrame, showActionSheet, showQuestion, touchSize } from '../ui';
 import { getPhotos } from './calls';
+import { langPack } from './list/texts';
 import { isStaffView } from './params';
 import { AlbumPages, type PagesState } from './photos/AlbumPages';
 import { GridActions } from './photos/components/GridActions';
@@ -30,6 +31,8 @@ interface PhotoListState extends PagesState {
   isRefreshing: boolean;
   /** Positions in the order of marking. The carousel may add some beyond the loaded pages. */
   selectedPhotos: number[];
+  /** As the last response had it. */
+  isEmpty: boolean;
   run: RunProgress | null;
   /** Local files that wait for their upload. */
   tempUploadedFileUrl: string[];
@@ -45,6 +48,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     hasFailed: false,
     isRefreshing: false,
     selectedPhotos: [],
+    isEmpty: false,
     run: null,
     tempUploadedFileUrl: [],
     photoPreviewVisible: false,
@@ -54,7 +58,10 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   private readonly pages = new AlbumPages(
     8 * this.columnNum,
     (page) => getPhotos(this.client(), this.params, page),
-    (change) => this.setState(change),
+    (change) => {
+      this.setState(change);
+      if (!change.isFetchingData) this.setState({ isEmpty: change.dataSource.length === 0 && !change.hasFailed });
+    },
   );
   /** Which photo stood at a position when it was marked: the album can change between two requests. */
   private readonly markedIds = new Map<number, Id | undefined>();
@@ -270,6 +277,8 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
           renderRow={(start) => this.renderRow(start)}
           refreshing={this.state.isRefreshing}
           onRefresh={this.onPull}
+          emptyText={this.state.isEmpty && langPack[this.language].noRecord}
+          emptyPicture="album"
           onRetry={hasFailed && this._fetchData}
           loading={this.state.isFetchingData}
           onEndReached={this._fetchData}

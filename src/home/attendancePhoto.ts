@@ -4,8 +4,8 @@ import { withScheme } from '../lib/withScheme';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
 import { photoPicker, type PickerResult } from '../platform/photoPicker';
-import { type AppHandle, checksum, type Client, type Operation } from '../shell';
-import { showActionSheet, showAlert, showMessage } from '../ui';
+import { type AppHandle, checksum, type Client, type Operation, tellFailure } from '../shell';
+import { showActionSheet, showMessage } from '../ui';
 import { langPack } from './texts';
 
 /** A picker needs the sheet to be gone. */
@@ -48,16 +48,10 @@ const uploadAttendImg = (client: Client, photo: FormFile) =>
 export async function uploadPhoto(app: AppHandle, { client, isStale }: Operation, photo: FormFile): Promise<void> {
   const response = await uploadAttendImg(client, photo);
   await files.remove(photo.uri).catch(() => undefined);
+  const { message, uploadSuccess, uploadFailure, iGotIt } = langPack[client.language];
+  if (!response.ok) return tellFailure(client, uploadFailure);
   if (isStale()) return;
-
-  const { message, uploadSuccess, uploadFailure, iGotIt } = langPack[app.state.language];
-  const readMember = () => {
+  showMessage(message, uploadSuccess, iGotIt, () => {
     if (!isStale()) app.state.references.Router?._checkUser(app.state.asyncStorage.access_token);
-  };
-  showAlert({
-    title: message,
-    message: response.ok ? uploadSuccess : uploadFailure,
-    buttons: [{ text: iGotIt, ...(response.ok && { onPress: readMember }) }],
-    dismissable: true,
   });
 }

@@ -5,7 +5,14 @@ import { dateText } from '../lib/dates';
 import { wait } from '../lib/wait';
 import { onKeyboardHidden } from '../platform/keyboard';
 import { nativeEvents } from '../platform/nativeEvents';
-import { type HeaderOptions, isStaff, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
+import {
+  type HeaderOptions,
+  isStaff,
+  type Operation,
+  ScreenBase,
+  type ScreenContext,
+  type ScreenNavigation,
+} from '../shell';
 import { DownloadOverlay, grey, type TextInputHandle } from '../ui';
 import { openFile } from '../viewers';
 import * as answerFiles from './answerFiles';
@@ -98,8 +105,14 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     const operation = this.begin();
     await wait(1000);
     this.change({ fontSize: await storedFontSize() });
+    await this.load(operation);
+  }
+
+  private async load(operation: Operation): Promise<void> {
     if (await _fetchData(this, operation)) this.app._newResetBadgeNumber();
   }
+
+  private readonly tryAgain = (): void => void this.whileBusy(() => this.load(this.begin()));
 
   override refresh(): void {
     void reload(this);
@@ -292,7 +305,8 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     const { dataSource, dataFetched, resultCode, isDownloading, downloadPercentage } = this.state;
     return (
       <View style={styles.page}>
-        {dataSource ? this.renderNotice(dataSource) : dataFetched && <Failure code={resultCode} />}
+        {dataSource && this.renderNotice(dataSource)}
+        {!dataSource && dataFetched && <Failure code={resultCode} onRetry={this.tryAgain} />}
         {isDownloading && <DownloadOverlay percentage={downloadPercentage} />}
       </View>
     );

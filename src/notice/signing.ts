@@ -1,10 +1,20 @@
 import { type Failed, type Field, isLost, type Refused } from '../api';
+import { dateText } from '../lib/dates';
 import type { LanguageCode } from '../lib/languages';
 import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
 import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
-import { checksum, clientOf, confirmOwner, isParent, type Operation, ownerRefusal, tellUnknownOutcome } from '../shell';
+import {
+  checksum,
+  clientOf,
+  confirmOwner,
+  isParent,
+  isStaff,
+  type Operation,
+  ownerRefusal,
+  tellUnknownOutcome,
+} from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
@@ -12,6 +22,7 @@ import { _fetchData, loadNotice } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import { answerFields, isSameReply } from './reply/replyForm';
+import { mayEdit } from './standing';
 import { signingPack } from './texts/signing';
 import { toPayment } from './toPayment';
 
@@ -113,7 +124,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
 
 /**
  * The notice as the school has it, when that holds the signature all the same: the response was lost, or that of an earlier
- * attempt was, for which the school refuses another.
+ * attempt was, for which the school refuses another. The page also shows why any further attempt would fail: somebody else
+ * has signed, or the last day has passed.
  */
 async function findSignature(
   page: PageAccess,
@@ -121,14 +133,17 @@ async function findSignature(
   failure: Refused | Failed,
 ): Promise<NoticeDetail | null> {
   const { client, editing, questions, isStale } = signing;
-  const isRepeat = failure.reason === 'refused' && failure.result !== uploadMissing && !editing;
-  if (!client.isCurrent() || !(isLost(failure) || isRepeat)) return null;
+  const isRefused = failure.reason === 'refused' && failure.result !== uploadMissing;
+  if (!client.isCurrent() || !(isLost(failure) || isRefused)) return null;
   const loaded = await loadNotice(client, page.opened);
   const { dataSource: notice, contentData } = loaded;
-  if (notice?.sign_result !== 'signed') return null;
-  if ((editing || isRepeat) && !isSameReply(questions, contentData)) return null;
-  if (!isStale()) page.change(loaded);
-  return notice;
+  if (!notice) return null;
+  const isSigned = notice.sign_result === 'signed' && (!(editing || isRefused) || isSameReply(questions, contentData));
+  const isOver = editing
+    ? !mayEdit(notice, { staff: isStaff(client.member), today: dateText(new Date()) })
+    : ['signed', 'expiry'].includes(notice.sign_result);
+  if ((isSigned || isOver) && !isStale()) page.change(loaded);
+  return isSigned ? notice : null;
 }
 
 function tellFailure(page: PageAccess, editing: boolean, failure: Refused | Failed): void {

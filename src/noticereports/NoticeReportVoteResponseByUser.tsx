@@ -68,6 +68,8 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
     this.setState({ dataSource: notice, contentData: questions });
   }
 
+  private readonly tryAgain = (): void => void this.whileBusy(() => this._fetchData());
+
   async _downloadFile(file: AnswerFile, done: (uri: string) => void): Promise<void> {
     if (!needsDownload(file)) return done(file.file);
     if (this.state.isDownloading) return;
@@ -113,7 +115,7 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
             footer={dataSource.vote_status === 'Y' && total !== '0.0' && <Total amount={total} color="#CCC" />}
           />
         )}
-        {dataFetched && !dataSource && <Failure code={resultCode ?? ''} />}
+        {dataFetched && !dataSource && <Failure code={resultCode} onRetry={this.tryAgain} />}
         {isDownloading && <DownloadOverlay percentage={downloadPercentage} />}
       </View>
     );

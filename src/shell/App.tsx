@@ -28,7 +28,7 @@ import { confirmOwner, ownerRefusal } from './confirmOwner';
 import type { AppHandle } from './contract';
 import { followLink, handleLink, receiveLink } from './links/receive';
 import { replyToSibling } from './links/sibling';
-import { _getCurrentRouteName, closeMemberScreens } from './navigation';
+import { _getCurrentRouteName, closeMemberScreens, stack } from './navigation';
 import { toggleBookmark, togglePin } from './noticeMarks';
 import { setUpApplePush } from './notifications/applePush';
 import { offerSwap } from './notifications/chatPush';
@@ -50,6 +50,7 @@ import { isSignedIn } from './records';
 import { initialRootState, type RootState } from './rootState';
 import { startUp } from './startup/chain';
 import { langPack } from './texts';
+import { unlessUnsent } from './unsent';
 
 /**
  * The root component. It holds the shared state, renders the stack of screens, listens to everything that happens outside
@@ -97,8 +98,9 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Life cycle
 
   override UNSAFE_componentWillMount(): void {
-    // Android may open the app's window anew: dialogs of the last one would act on what is no more.
+    // Android may open the app's window anew: dialogs and screens of the last one would act on what is no more.
     clearLayers();
+    stack.ref.current = null;
     this.subscriptions = [
       appLifeCycle.onChange((state) => this._onAppStateChange(state)),
       systemBars.onChange((shown) => this._onImmersiveModeChange(shown)),
@@ -160,11 +162,12 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Accounts
 
   _globalSwapAccount(displayId: Id, done?: () => void): void {
-    void swapAccount(this, displayId).then((swapped) => {
-      if (!swapped) return;
+    const swap = async () => {
+      if (!(await swapAccount(this, displayId))) return;
       this.state.references.MainScreen?._fetchMemberList();
       done?.();
-    });
+    };
+    unlessUnsent(this, () => void swap());
   }
 
   _globalLogout(done?: () => void): void {

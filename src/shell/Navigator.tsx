@@ -104,6 +104,14 @@ function optionsOf({ route }: RouteProps): StackNavigationOptions {
 
 const forEveryRoute: StackNavigationOptions = { ...stackOptions, header };
 
+/** Android may end the last window only after it has opened the next one, whose container stays. */
+const keepNewest = (container: typeof stack.ref.current) => {
+  stack.ref.current = container;
+  return () => {
+    if (stack.ref.current === container) stack.ref.current = null;
+  };
+};
+
 interface NavigatorProps {
   onChange: (before: NavigationState | undefined, after: NavigationState | undefined) => void;
 }
@@ -130,7 +138,7 @@ export function Navigator({ onChange }: NavigatorProps) {
   );
   return (
     <NavigationContainer
-      ref={stack.ref}
+      ref={keepNewest}
       theme={theme}
       documentTitle={{ enabled: false }}
       onReady={() => (before.current = stack.ref.getRootState())}

@@ -7,9 +7,10 @@ import { langPack } from './texts';
  * Says that what was sent with this client has failed. After a switch of child the title names the one for whom it was
  * sent, and after a sign-out it concerns nobody here any more.
  */
-export function tellFailure(client: Client, text: string, title?: string): void {
+export function tellFailure(client: Client, text: string, title?: string, onPress?: () => void): void {
   const { message, iGotIt } = langPack[client.language];
-  if (client.isSamePerson()) showMessage(client.isCurrent() ? (title ?? message) : client.member.name, text, iGotIt);
+  if (!client.isSamePerson()) return;
+  showMessage(client.isCurrent() ? (title ?? message) : client.member.name, text, iGotIt, onPress);
 }
 
 /** Of a send that got no response (`isLost`): it may have been carried out. */

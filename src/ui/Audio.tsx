@@ -135,7 +135,9 @@ export class Audio {
 
 function subscribe(update: () => void): () => void {
   _rootUpdate = update;
-  return () => (_rootUpdate = undefined);
+  return () => {
+    if (_rootUpdate === update) _rootUpdate = undefined;
+  };
 }
 
 /** Holds a player for each live `Audio`. The root component mounts it once. */

@@ -43,7 +43,7 @@ export function CommonHeader(props: CommonHeaderProps) {
   const fontSize = titleSizes.find((size) => countLines(title, { width, fontSize: size }) <= 2) ?? 12;
   return (
     <View role="banner" style={[styles.header, { backgroundColor: backgroundColor ?? themeColor }]}>
-      <View style={[styles.side, { flexBasis: sideWidth }]}>
+      <View style={[styles.side, { width: sideWidth }]}>
         {left ??
           (onBack && (
             <IconButton name="chevron-back" label={uiTexts[language].back} color={tint} size={26} onPress={onBack} />
@@ -59,13 +59,14 @@ export function CommonHeader(props: CommonHeaderProps) {
           {title}
         </Text>
       )}
-      <View style={[styles.side, styles.right, { flexBasis: rightWidth }]}>{right}</View>
+      <View style={[styles.side, styles.right, { width: rightWidth }]}>{right}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   header: { height: headerHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
+  // Not a `flexBasis`, which phones compute once for a mounted view: a header's buttons change.
   side: { flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
   // Keeps the title in the middle beside a wider right side: it takes the free space first, up to the difference.
   balance: { flexGrow: 1e6 },

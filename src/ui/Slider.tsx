@@ -76,7 +76,8 @@ export function Slider(props: SliderProps) {
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) => nudge(nativeEvent.actionName === 'increment' ? 1 : -1)}
       {...inBrowser}
-      role="slider"
+      // With `role="slider"` iOS would not know that it can be changed, and TalkBack would say no new value.
+      accessibilityRole="adjustable"
       aria-label={label}
       aria-valuemin={minimum}
       aria-valuemax={maximum}

@@ -7,6 +7,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
+import { Adjustable } from '../platform/adjustable';
 import { Text } from './Text';
 
 export const wheelRowHeight = 42;
@@ -41,33 +42,42 @@ export function WheelColumn({ label, options, index, onChange, color, fontSize }
     if (inside !== index) onChange(inside);
   };
 
+  const step = (direction: 1 | -1) => {
+    const next = index + direction;
+    if (!(next in options)) return;
+    turnTo(next);
+    onChange(next);
+  };
+
   return (
-    <ScrollView
-      ref={wheel}
-      role="radiogroup"
-      aria-label={label}
-      showsVerticalScrollIndicator={false}
-      contentOffset={{ x: 0, y: first.current * wheelRowHeight }}
-      snapToInterval={wheelRowHeight}
-      decelerationRate="fast"
-      scrollEventThrottle={16}
-      onScroll={follow}
-      onContentSizeChange={() => turnTo(index)}
-      style={[styles.wheel, snapInBrowser]}
-      contentContainerStyle={styles.rows}
-    >
-      {options.map((option, row) => (
-        <WheelRow
-          key={row}
-          text={option}
-          row={row}
-          distance={Math.min(Math.abs(row - index), 3)}
-          color={color}
-          fontSize={fontSize}
-          onPress={turnTo}
-        />
-      ))}
-    </ScrollView>
+    <Adjustable label={label} value={options[index] ?? ''} onStep={step} style={styles.column}>
+      <ScrollView
+        ref={wheel}
+        role="radiogroup"
+        aria-label={label}
+        showsVerticalScrollIndicator={false}
+        contentOffset={{ x: 0, y: first.current * wheelRowHeight }}
+        snapToInterval={wheelRowHeight}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        onScroll={follow}
+        onContentSizeChange={() => turnTo(index)}
+        style={[styles.wheel, snapInBrowser]}
+        contentContainerStyle={styles.rows}
+      >
+        {options.map((option, row) => (
+          <WheelRow
+            key={row}
+            text={option}
+            row={row}
+            distance={Math.min(Math.abs(row - index), 3)}
+            color={color}
+            fontSize={fontSize}
+            onPress={turnTo}
+          />
+        ))}
+      </ScrollView>
+    </Adjustable>
   );
 }
 
@@ -107,7 +117,8 @@ const snapInBrowser = { scrollSnapType: 'y mandatory' } as object;
 const snapRowInBrowser = { scrollSnapAlign: 'center' } as object;
 
 const styles = StyleSheet.create({
-  wheel: { flex: 1, height: wheelHeight },
+  column: { flex: 1 },
+  wheel: { height: wheelHeight },
   rows: { paddingVertical: ((visibleRows - 1) / 2) * wheelRowHeight },
   row: { height: wheelRowHeight, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 8 },
   band: {

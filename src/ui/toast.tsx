@@ -1,4 +1,6 @@
-import { AccessibilityInfo, StyleSheet, View } from 'react-native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { AccessibilityInfo, StyleSheet, View, type ViewProps } from 'react-native';
+import { listeners } from '../platform/listeners';
 import { Glyph, type GlyphName } from './Glyph';
 import { openLayer } from './layers';
 import { useInsets } from './Portal';
@@ -38,6 +40,48 @@ export function showToast({ kind, title, text, duration = 2500, onShow, onHide }
   AccessibilityInfo.announceForAccessibility(title ? `${title}. ${text}` : text);
 }
 
+let floor: View | null = null;
+const floorMoves = listeners<void>();
+
+interface ToastFloorProps extends ViewProps {
+  /** No other screen covers the view's own. */
+  isOnTop: boolean;
+}
+
+/** What a screen keeps along its lower edge: toasts stand above it, wherever it moves. */
+export function ToastFloor({ isOnTop, ...props }: ToastFloorProps) {
+  const view = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (!isOnTop) return undefined;
+    floor = view.current;
+    return () => {
+      floor = null;
+      floorMoves.emit();
+    };
+  }, [isOnTop]);
+  // A browser reports no layout that only moves a view.
+  useEffect(() => floorMoves.emit());
+  return <View ref={view} collapsable={false} {...props} onLayout={() => floorMoves.emit()} />;
+}
+
+/** How far the floor reaches up in a view that fills the window; 0 without one. */
+function useFloorHeight() {
+  const window = useRef<View>(null);
+  const [height, setHeight] = useState(0);
+  useLayoutEffect(() => {
+    const measure = () => {
+      const measured = floor;
+      if (!measured) return setHeight(0);
+      measured.measureInWindow((_x, top) =>
+        window.current?.measureInWindow((_left, y, _width, full) => floor === measured && setHeight(y + full - top)),
+      );
+    };
+    measure();
+    return floorMoves.add(measure);
+  }, []);
+  return { window, height };
+}
+
 const look: Record<ToastKind, { glyph: GlyphName; color: string }> = {
   success: { glyph: 'checkmark-circle', color: '#7bdc8a' },
   error: { glyph: 'alert-circle', color: '#ff9a94' },
@@ -46,18 +90,22 @@ const look: Record<ToastKind, { glyph: GlyphName; color: string }> = {
 
 function Toast({ kind, title, text }: { kind: ToastKind; title: string | undefined; text: string }) {
   const { bottom } = useInsets();
+  const { window, height } = useFloorHeight();
   return (
-    <View role="status" style={[styles.toast, { marginBottom: bottom + space.xxl }]}>
-      <Glyph name={look[kind].glyph} size={22} color={look[kind].color} />
-      <View style={styles.lines}>
-        {title && <Text style={styles.title}>{title}</Text>}
-        <Text style={styles.text}>{text}</Text>
+    <View ref={window} collapsable={false} style={styles.window}>
+      <View role="status" style={[styles.toast, { marginBottom: height > 0 ? height + space.s : bottom + space.xxl }]}>
+        <Glyph name={look[kind].glyph} size={22} color={look[kind].color} />
+        <View style={styles.lines}>
+          {title && <Text style={styles.title}>{title}</Text>}
+          <Text style={styles.text}>{text}</Text>
+        </View>
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'none' },
   toast: {
     alignSelf: 'center',
     maxWidth: 420,
@@ -69,7 +117,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     borderRadius: radius.m,
     backgroundColor: 'rgba(38, 38, 44, 0.95)',
-    pointerEvents: 'none',
     ...shadow.floating,
   },
   lines: { flexShrink: 1 },

@@ -25,6 +25,11 @@ export const langPack = languagePack({
     cn: '未能开启档案。请检查网络连接。',
     english: 'The file could not be opened. Please check your connection.',
   },
+  noViewer: {
+    zh: '這部手機未能開啟這種檔案。',
+    cn: '这部手机未能开启这种档案。',
+    english: 'This phone cannot open this kind of file.',
+  },
 });
 
 /** The photos side by side. */

@@ -2,7 +2,6 @@ import { createRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { type Id, isUnanswered, rowsAfter } from '../../api';
 import { dateText } from '../../lib/dates';
-import { appLifeCycle } from '../../platform/appState';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
 import {
@@ -34,15 +33,13 @@ type Filters = Record<'classTypeSelected' | 'gradeSelected' | 'sessionSelected',
 
 interface OverviewState extends Filters, DaySummary {
   date: string;
-  /** With which the calendar began. */
-  today: string;
   dataSource: ListedClass[];
   /** The filters' options, from the first successful load. */
   classTypeNames: string[];
   gradeNames: string[];
   isRefreshing: boolean;
   displayEmptyText: boolean;
-  /** The last load got no response, and nothing is held of this day. */
+  /** The last load got no response. */
   hasFailed: boolean;
   displayKnowMore: boolean;
   displayBottomPieChart: boolean;
@@ -61,7 +58,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   override state: OverviewState = {
     ...summarise([]),
     date: dateText(new Date()),
-    today: dateText(new Date()),
     dataSource: [],
     classTypeNames: [],
     gradeNames: [],
@@ -77,8 +73,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   /** The classes on the days that have been loaded. */
   private readonly days = new Map<string, ClassAttendanceSummary[]>();
-  /** `date` was today when it was chosen. */
-  private isToday = true;
   private readonly list = createRef<ListFrameHandle>();
   private readonly openChartHeight = Math.trunc(this.root.screenHeight / 5 + 30);
   /** The diameter of every donut. */
@@ -86,6 +80,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
   /** Of the classes' donut boxes, and of the summary's. */
   private readonly dynamicPieChartHeight = new Animated.Value(this.openChartHeight);
   private readonly dynamicPieChartHeight2 = new Animated.Value(0);
+  /** Whether the classes' boxes are open, or on their way there. */
+  private chartsOpen = true;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return overviewHeader(app);
@@ -101,11 +97,17 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   override didMount(): void {
     this.reload();
-    this.keep(appLifeCycle.onChange(() => this.followToday()));
+  }
+
+  override refresh(): void {
+    void this._fetchGroupData(true);
   }
 
   override didUpdate(): void {
-    this._togglePieChart(this.root.displayPieChart ? 'show' : 'hide');
+    const { displayPieChart } = this.root;
+    if (displayPieChart === this.chartsOpen) return;
+    this.chartsOpen = displayPieChart;
+    this._togglePieChart(displayPieChart ? 'show' : 'hide');
   }
 
   // Loading
@@ -114,7 +116,8 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   private readonly loadSoon = (): void => void this.after(beforeLoading, () => void this._fetchGroupData());
 
-  async _fetchGroupData(): Promise<void> {
+  /** A quiet load leaves the calendar as it is. */
+  async _fetchGroupData(isQuiet = false): Promise<void> {
     if (this.closed) return;
     const { client, isStale } = this.begin('classes');
     const { date } = this.state;
@@ -129,7 +132,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     const grade = gradeSelected === allGrades ? null : gradeSelected;
     const isUnknown = !response.ok && rows.length === 0;
     const dataSource = isUnknown ? null : listClasses(rows, { classType, grade, view: this.view });
-    this.setState({ hasFailed: isUnanswered(response) && rows.length === 0 });
+    this.setState({ hasFailed: isUnanswered(response) });
     if (!dataSource) return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
 
     if (classTypeNames.length === 0) {
@@ -139,7 +142,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
       });
     }
     this.setState({ ...summarise(dataSource), dataSource, isRefreshing: false, displayEmptyText: !dataSource.length });
-    this.after(beforeFolding, () => this.app.merge({ displayCalendar: false }));
+    if (!isQuiet) this.after(beforeFolding, () => this.app.merge({ displayCalendar: false }));
   }
 
   readonly onCellSelected = (date: string): void => {
@@ -147,15 +150,13 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     this.after(beforeLoading, () => this.showDay(date));
   };
 
-  private showDay(date: string, today = this.state.today): void {
-    this.isToday = date === dateText(new Date());
-    this.setState({ date, today, isRefreshing: true }, () => void this._fetchGroupData());
-  }
-
-  /** After midnight a screen that shows today goes on to the new day, also beneath the pupils. */
-  private followToday(): void {
-    const today = dateText(new Date());
-    if (this.isToday && this.state.date !== today) this.showDay(today, today);
+  private showDay(date: string): void {
+    // The last day's classes and totals would stand under this one.
+    const cleared = { ...summarise([]), dataSource: [], displayEmptyText: false, hasFailed: false };
+    this.setState(
+      (state) => ({ ...state, ...(date !== state.date && cleared), date, isRefreshing: true }),
+      () => void this._fetchGroupData(),
+    );
   }
 
   private showOptions(filter: keyof Filters, options: readonly string[]): void {
@@ -260,7 +261,6 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     return (
       <View style={styles.page}>
         <CalendarBox
-          key={state.today}
           screenHeight={root.screenHeight}
           displayCalendar={root.displayCalendar}
           dotMode="noDot"

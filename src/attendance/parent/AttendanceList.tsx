@@ -93,6 +93,10 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
     this.reload();
   }
 
+  override refresh(): void {
+    void this._fetchGroupData();
+  }
+
   private readonly reload = (): void => {
     this.setState({ isRefreshing: true });
     this.after(pause, () => void this._fetchGroupData());
@@ -100,8 +104,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
 
   async _fetchGroupData(): Promise<void> {
     const load = this.begin('month');
-    await this.getDictionary(load);
-    if (!load.isStale()) await this.getListData(load);
+    await Promise.all([this.getDictionary(load), this.getListData(load)]);
   }
 
   private async getDictionary({ client, isStale }: Operation): Promise<void> {
@@ -118,9 +121,9 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
     const rows = rowsAfter(response, this.months.get(yearMonth) ?? []);
     this.months.set(yearMonth, rows);
     const month = groupMonth(rows, this.state.statusSelected);
-    const hasFailed = isUnanswered(response) && rows.length === 0;
+    const hasFailed = isUnanswered(response);
     this.setState({ ...month, isRefreshing: false, displayEmptyText: month.dataSource.length === 0, hasFailed });
-    if (!hasFailed) return;
+    if (!hasFailed || rows.length > 0) return;
     this.after(pause, () => isStale() || this.navigation.setParams({ displayCalendar: false }));
   }
 

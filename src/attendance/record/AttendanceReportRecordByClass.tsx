@@ -1,9 +1,8 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isLost } from '../../api';
+import { isLost, isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
 import { toggled } from '../../lib/toggled';
-import { appLifeCycle } from '../../platform/appState';
 import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
@@ -38,6 +37,8 @@ interface RecordState extends BatchProgress {
   totals: Totals;
   isRefreshing: boolean;
   displayEmptyText: boolean;
+  /** The last load got no response. */
+  hasFailed: boolean;
   displayKnowMore: boolean;
   displayProgressCircle: boolean;
 }
@@ -60,6 +61,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     totals: totalsOf(() => 0),
     isRefreshing: false,
     displayEmptyText: false,
+    hasFailed: false,
     displayKnowMore: false,
   };
 
@@ -83,8 +85,11 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   }
 
   override didMount(): void {
-    this.setState({ isRefreshing: true }, this.loadSoon);
-    this.keep(appLifeCycle.onChange(() => this.followToday()));
+    this.loadAnew();
+  }
+
+  override refresh(): void {
+    if (!this.followToday()) void this._fetchGroupData();
   }
 
   override didUpdate(): void {
@@ -138,6 +143,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   // Loading, filter and order
 
+  private readonly loadAnew = (): void => this.setState({ isRefreshing: true }, this.loadSoon);
+
   private readonly loadSoon = (): void => void this.after(pause, () => void this._fetchGroupData());
 
   async _fetchGroupData(): Promise<void> {
@@ -145,8 +152,10 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     const { client, isStale } = this.begin('pupils');
     const { params, awaitsReload } = this;
     const order = orderNames.find((name) => langPack[this.language][name] === params.orderBy) ?? 'orderByDefault';
+    let hasFailed = false;
     const loaded = await loadPupils({ ...params, order }, async (classId) => {
       const response = await getStudentList(client, { classId, date: params.date });
+      hasFailed = isUnanswered(response);
       return response.ok && !isStale() ? response.data.rows : null;
     });
     if (isStale()) return;
@@ -154,18 +163,18 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       this.awaitsReload = false;
       this.guards.delete('batchSettingAttendance');
     }
-    const isSameList = this.shown?.date === params.date && this.shown.display === params.display;
-    const held = isSameList ? this.state.dataSource : [];
+    const isSameDay = this.shown?.date === params.date;
+    const held = isSameDay && this.shown?.display === params.display ? this.state.dataSource : [];
     this.shown = params;
     const dataSource = loaded ? withPending(loaded.dataSource, held) : held;
-    const { totals } = loaded ?? this.state;
-    this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, isRefreshing: false });
+    const { totals } = loaded ?? (isSameDay ? this.state : { totals: totalsOf(() => 0) });
+    this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, hasFailed, isRefreshing: false });
   }
 
   private reload(change: Partial<AttendanceRecordParams>): void {
     this.navigation.setParams(change);
     this.list.current?.scrollToTop();
-    this.setState({ isRefreshing: true }, this.loadSoon);
+    this.loadAnew();
   }
 
   readonly _setDisplay = (status: AttendanceStatus): void => {
@@ -177,10 +186,11 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   readonly _setNoneDisplay = (): void => this.reload({ display: [] });
 
   /** After midnight today's list goes on to the new day, but not with marks that were meant for the last. */
-  private followToday(): void {
+  private followToday(): boolean {
     const today = dateText(new Date());
-    if (this.isToday && this.params.date !== today && !this.state.dataSource.some(isPending))
-      this.reload({ date: today });
+    const isOver = this.isToday && this.params.date !== today && !this.state.dataSource.some(isPending);
+    if (isOver) this.reload({ date: today });
+    return isOver;
   }
 
   _displayOrderByActionSheet(): void {
@@ -209,9 +219,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   async _setAttendance(row: Pupil, status: AttendanceStatus, date: string): Promise<void> {
     const { client } = this.begin();
     const response = await this.whileBusy(() => this.save(client, row, status, date));
-    if (!client.isCurrent()) return;
     const reload = () => this.setState({ isRefreshing: true }, () => void this._fetchGroupData());
-    tellResult(this.language, response.ok, () => (response.ok || isLost(response)) && reload());
+    tellResult(client, response.ok, () => (response.ok || isLost(response)) && reload());
   }
 
   /** Without a response the status may have been saved all the same, which the lists then show. */
@@ -240,7 +249,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
         this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' });
         this.followToday();
         // A batch that failed half way has saved the first of its rows, which still show what they were.
-        if (this.hasChange) this.setState({ isRefreshing: true }, this.loadSoon);
+        if (this.hasChange) this.loadAnew();
       },
     );
   }
@@ -257,14 +266,21 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private async saveBatch(rows: readonly PendingPupil[], date: string): Promise<void> {
     const { client, isStale } = this.begin();
     await this.setStateAsync({ displayProgressCircle: true });
+    // Who leaves the list ends the batch, which is no failure.
+    let hasFailed = false;
     const saved = await sendBatch(rows, {
-      setAttendance: async (row) => (await this.save(client, row, row.tempStatus, date)).ok,
+      setAttendance: async (row) => {
+        const { ok } = await this.save(client, row, row.tempStatus, date);
+        hasFailed = !ok;
+        return ok;
+      },
       showProgress: (progress) => this.setStateAsync(progress),
       isStale,
       done: langPack[this.language].done,
     });
     if (!saved) await this.setStateAsync(noProgress);
-    if (!isStale()) tellResult(this.language, saved, saved ? this.leaveBatch : this.stayInBatch);
+    if (saved || hasFailed)
+      tellResult(client, saved, () => isStale() || (saved ? this.leaveBatch() : this.stayInBatch()));
   }
 
   private readonly leaveBatch = (): void => {
@@ -302,6 +318,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
           emptyText={state.displayEmptyText && texts.noRecord}
           emptyPicture="attendanceReport"
           emptyStyle={styles.empty}
+          onRetry={state.hasFailed && this.loadAnew}
           refreshing={state.isRefreshing}
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}

@@ -1,4 +1,5 @@
 import type { LanguageCode } from '../../lib/languages';
+import { type Client, tellFailure } from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
 import type { EditMode } from '../routes';
 import { type AttendanceStatus, statuses } from '../statuses';
@@ -59,9 +60,11 @@ export function noChangeAlert(language: LanguageCode, onPress: () => void): void
   showMessage(message, noChange, iGotIt, onPress);
 }
 
-export function tellResult(language: LanguageCode, saved: boolean, onPress: () => void): void {
-  const { result, updateSuccess, updateFailure, iGotIt } = langPack[language];
-  showMessage(result, saved ? updateSuccess : updateFailure, iGotIt, onPress);
+/** Told to whoever has sent it, a failure also beside another account. */
+export function tellResult(client: Client, saved: boolean, onPress: () => void): void {
+  const { result, updateSuccess, updateFailure, iGotIt } = langPack[client.language];
+  if (!saved) tellFailure(client, updateFailure, result, onPress);
+  else if (client.isCurrent()) showMessage(result, updateSuccess, iGotIt, onPress);
 }
 
 export function tellOuting(language: LanguageCode, { name }: Pupil): void {

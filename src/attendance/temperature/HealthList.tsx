@@ -1,11 +1,20 @@
 import { createRef } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
-import { logResponse } from '../../api';
+import { isUnanswered, logResponse } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf } from '../../lib/days';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase, tellFailure, tellUnknownOutcome, toggleCalendar } from '../../shell';
-import { CalendarBox, CalendarToggle, type DayMarkMap, FormPage, showQuestion, showToast, space } from '../../ui';
+import {
+  CalendarBox,
+  CalendarToggle,
+  type DayMarkMap,
+  FormPage,
+  LoadFailure,
+  showQuestion,
+  showToast,
+  space,
+} from '../../ui';
 import { getTemperatureList } from '../calls';
 import type { TemperatureRecord } from '../records';
 import { DayPanel, SubmitBlock } from './components/DayPanel';
@@ -23,6 +32,8 @@ interface HealthListState {
   /** False while the screen is rebuilt for a new day: the calendar reads `today` only once. */
   canRender: boolean;
   temperature: string;
+  /** The shown month got no response, so nobody knows what was declared. */
+  hasFailed: boolean;
   /** The shown month's declarations, and their marks for the calendar. */
   dataSource: TemperatureRecord[];
   rawJSON: DayMarkMap;
@@ -34,6 +45,7 @@ const startOf = (today: string) => ({
   yearMonth: compactMonth(today),
   canRender: true,
   temperature: '',
+  hasFailed: false,
 });
 
 const pause = 550;
@@ -47,8 +59,6 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   override state: HealthListState = { ...startOf(dateText(new Date())), dataSource: [], rawJSON: {} };
 
   private readonly page = createRef<ScrollView>();
-  private appState = this.root.appState;
-  private cancelDayCheck: () => void = () => undefined;
   private isWarning = false;
   /** What is known of each month. The screen keeps to it where the list can't be had. */
   private readonly months = new Map<string, TemperatureRecord[]>();
@@ -69,17 +79,15 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     this.fetchData();
   }
 
-  override didUpdate(): void {
-    if (this.appState === this.root.appState) return;
-    this.appState = this.root.appState;
-    this.cancelDayCheck();
-    this.cancelDayCheck = this.after(pause, () => this._checkTime());
+  override refresh(): void {
+    this._checkTime();
   }
 
-  /** Rebuilds the screen when the date has moved on. */
+  /** Rebuilds the screen when the date has moved on, and else looks what was declared meanwhile. */
   _checkTime(): void {
     const today = dateText(new Date());
-    if (today === this.state.today || !this.state.canRender) return;
+    if (!this.state.canRender) return;
+    if (today === this.state.today) return void this.loadMonth();
     const rebuild = () => {
       this.setState({ canRender: false });
       this.after(pause, () => this.setState(startOf(today), this.fetchData));
@@ -92,13 +100,17 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   private readonly fetchData = (): void => void this._fetchData();
 
   async _fetchData(): Promise<void> {
-    if (this.closed) return;
+    if (!this.closed) await this.whileBusy(() => this.loadMonth(), 'isLoading');
+  }
+
+  private async loadMonth(): Promise<void> {
     const { client, isStale } = this.begin('records');
     const { yearMonth } = this.state;
-    const response = await this.whileBusy(() => getTemperatureList(client, yearMonth), 'isLoading');
+    const response = await getTemperatureList(client, yearMonth);
     logResponse('fetchDataJson', response);
     if (isStale()) return;
     if (response.ok) this.months.set(yearMonth, takenRecords(response.data.rows, client.member.school_info));
+    this.setState({ hasFailed: isUnanswered(response) && !this.months.has(yearMonth) });
     this._setData(this.months.get(yearMonth) ?? []);
   }
 
@@ -110,7 +122,9 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     this.page.current?.scrollTo({ y: 0 });
     const { today } = this.state;
     const date = yearMonth === compactMonth(today) ? today : firstDayOf(yearMonth);
-    this.after(0, () => this.setState({ yearMonth, date, dataSource: [], temperature: '' }, this.fetchData));
+    this.after(0, () =>
+      this.setState({ yearMonth, date, dataSource: [], hasFailed: false, temperature: '' }, this.fetchData),
+    );
   };
 
   readonly onCellSelected = (date: string): void => void this.after(0, () => this.setState({ date, temperature: '' }));
@@ -223,17 +237,21 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
           onCellSelected={this.onCellSelected}
         />
         {displayCalendar !== false && <View style={[styles.line, { backgroundColor: root.lightDarkThemeColor }]} />}
-        <FormPage
-          ref={this.page}
-          sideMargin={space.m}
-          bounces={false}
-          style={styles.page}
-          contentContainerStyle={styles.content}
-        >
-          {listData.length > 0
-            ? listData.map((record, index) => this._renderItem(record, index))
-            : this._renderEmptyItem()}
-        </FormPage>
+        {state.hasFailed ? (
+          <LoadFailure what="list" onRetry={this.fetchData} />
+        ) : (
+          <FormPage
+            ref={this.page}
+            sideMargin={space.m}
+            bounces={false}
+            style={styles.page}
+            contentContainerStyle={styles.content}
+          >
+            {listData.length > 0
+              ? listData.map((record, index) => this._renderItem(record, index))
+              : this._renderEmptyItem()}
+          </FormPage>
+        )}
       </View>
     );
   }

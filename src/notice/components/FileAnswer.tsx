@@ -6,7 +6,7 @@ import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 import { Beside, type BesideProps } from './Beside';
 
-/** An answer in photos: the way to add one, and those that the school has already. The last one can't be deleted. */
+/** An answer in photos: the way to add one, and those that the school has already. A chosen answer keeps its last one. */
 export function FileAnswer({ questionId, answer, page, active, exempt, inReport, beside }: AnswerProps & BesideProps) {
   const { language, themeColor } = useTheme();
   const { chooseFile, remove } = langPack[language];
@@ -44,7 +44,7 @@ export function FileAnswer({ questionId, answer, page, active, exempt, inReport,
               {`${index + 1}.${file.file_name}`}
             </Text>
           </Pressable>
-          {active && files.length > 1 && (
+          {active && (files.length > 1 || !isChosen(answer)) && (
             <IconButton
               name="close-circle"
               label={`${remove} ${file.file_name}`}

@@ -9,6 +9,9 @@ import { whileAwaited } from './whileAwaited';
 /** Photos need no more to be read on a screen. */
 const widest = 1000;
 
+/** In bytes: the school takes no larger files. */
+const largest = 5_000_000;
+
 /** The phone may need a moment between its picker and the file, as for a photo that lies in the cloud. */
 const whilePicking = <T>(page: PageAccess, work: () => Promise<T>): Promise<T> =>
   page.whileBusy(() => whileAwaited(page, work));
@@ -40,9 +43,13 @@ export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise
   return kind === 'photo' ? whilePicking(page, () => smaller(file.uri)) : file.uri;
 }
 
-/** A photo from the library goes as it is. */
-export const takeFromLibrary = async (page: PageAccess, kind: MediaKind): Promise<string | undefined> =>
-  (await whilePicking(page, () => photoPicker.library({ kind }))).assets?.[0]?.uri;
+/** A file from the library goes as it is, unless it is a photo that the school would refuse. */
+export const takeFromLibrary = (page: PageAccess, kind: MediaKind): Promise<string | undefined> =>
+  whilePicking(page, async () => {
+    const uri = (await photoPicker.library({ kind })).assets?.[0]?.uri;
+    const isTooLarge = uri !== undefined && kind === 'photo' && (await files.size(uri).catch(() => 0)) > largest;
+    return isTooLarge ? smaller(uri) : uri;
+  });
 
 async function smaller(uri: string): Promise<string> {
   try {

@@ -15,7 +15,7 @@ test('questions and answers stand in the order of their numbers, the skip answer
   expect(questionsOf([{ required: true }])[0]?.answer).toHaveLength(2);
 });
 
-test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows no earlier reply', (sign_result) => {
+test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows only earlier files', (sign_result) => {
   const file = { id: 1, file: 'a', file_name: 'a', file_size: 1 };
   const questions = questionsOf(
     [{ answers: [{ ...yes, type: 'OTHER', text: 'old' }] }, { type: 'FILE', answers: [{ ...yes, file_list: [file] }] }],
@@ -24,7 +24,7 @@ test.each(['unread', 'unsign', 'expiry'] as const)('a notice that is %s shows no
   expect(looks(questions)).toEqual(['open', 'closed']);
   expect(questions.map(({ is_answer, answer }) => [is_answer, answer[0]?.text, answer[0]?.file_list])).toEqual([
     ['N', null, []],
-    ['N', null, []],
+    ['N', null, [file]],
   ]);
 });
 

@@ -32,7 +32,7 @@ export function normalise(
     questions: questions.map((question, sort) => {
       const required = question.property.REQUIRED === 'Y';
       const passed = reached.has(question) && !required;
-      const held = notice.sign_result === 'signed' ? question : unanswered(question);
+      const held = notice.sign_result === 'signed' ? question : unanswered(question, preview);
       const answers = inOrder(held.answer);
       const is_answer = passed ? 'Y' : held.is_answer;
       return {
@@ -71,15 +71,15 @@ function reachedQuestions(questions: SentQuestion[]): Set<SentQuestion> {
   return reached;
 }
 
-/** Whatever the back end holds for a notice that isn't signed is not shown. */
-const unanswered = (question: SentQuestion): SentQuestion => ({
+/** Of what the back end holds for a notice that isn't signed, the files are shown: they go out with the signature. */
+const unanswered = (question: SentQuestion, preview: boolean): SentQuestion => ({
   ...question,
   is_answer: 'N',
   answer: question.answer.map((answer) => ({
     ...answer,
     selected: 'N',
     text: null,
-    file_list: [],
+    file_list: preview ? [] : answer.file_list,
   })),
 });
 

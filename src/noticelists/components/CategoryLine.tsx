@@ -1,6 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
-import { Glyph, type GlyphName, grey, space, Text, touchSize, typography } from '../../ui';
+import { Glyph, type GlyphName, grey, heardInParts, space, Text, touchSize, typography } from '../../ui';
 import { buttonNames } from '../texts';
 
 interface CategoryLineProps {
@@ -18,10 +18,12 @@ interface CategoryLineProps {
 export function CategoryLine(props: CategoryLineProps) {
   const names = buttonNames[props.language];
   return (
-    <Pressable accessible={false} focusable={false} onPress={nothing} style={styles.line}>
-      <Text numberOfLines={1} style={styles.name}>
-        {props.name}
-      </Text>
+    <Pressable {...heardInParts} onPress={nothing} style={styles.line}>
+      <View accessible style={styles.name}>
+        <Text numberOfLines={1} style={styles.nameText}>
+          {props.name}
+        </Text>
+      </View>
       <Mark name="star" label={`${names.bookmark}: ${props.title}`} on={props.bookmarked} onPress={props.onBookmark} />
       <Mark name="pin" label={`${names.pin}: ${props.title}`} on={props.pinned} onPress={props.onPin} />
     </Pressable>
@@ -55,6 +57,7 @@ function Mark({ name, label, on, onPress }: MarkProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', height: touchSize, marginBottom: -6, zIndex: 1 },
-  name: { ...typography.small, flexShrink: 1, marginRight: space.xs, color: grey.soft },
+  name: { flexShrink: 1, marginRight: space.xs },
+  nameText: { ...typography.small, color: grey.soft },
   mark: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
 });

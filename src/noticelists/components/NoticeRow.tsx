@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { LanguageCode } from '../../lib/languages';
 import { dayLine } from '../../lib/writtenDates';
-import { grey, radius, space, Text, touchSize, typography } from '../../ui';
+import { grey, heardInParts, radius, space, Text, touchSize, typography } from '../../ui';
 import type { ShownNotice } from '../notices';
 import { isPaid, statusOf } from '../notices';
 import { rowLabels } from '../rowTexts';
@@ -66,10 +66,9 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
   const ground = highlighted && styles.highlighted;
   const end = <NoticeStatus status={status} paid={isPaid(notice)} language={language} />;
   return (
-    // Screen readers reach the parts one by one, and open the notice by its title.
+    // Screen readers open the notice by its title.
     <Pressable
-      accessible={false}
-      focusable={false}
+      {...heardInParts}
       onPress={() => taps.open(notice)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
@@ -90,10 +89,12 @@ export const NoticeRow = memo(function NoticeRow(props: NoticeRowProps) {
             onBookmark={() => taps.toggleBookmark(notice)}
             onPin={() => taps.togglePin(notice)}
           />
-          <Text style={[styles.date, { color }]}>{dayLine(notice.publish_date, today, language)}</Text>
-          <Text role="button" aria-label={labels.open} style={[styles.title, notice.is_new === 'Y' && styles.new]}>
-            {notice.title}
-          </Text>
+          <View accessible>
+            <Text style={[styles.date, { color }]}>{dayLine(notice.publish_date, today, language)}</Text>
+          </View>
+          <View accessible role="button" aria-label={labels.open}>
+            <Text style={[styles.title, notice.is_new === 'Y' && styles.new]}>{notice.title}</Text>
+          </View>
           <ContentMarks
             attachment={notice.attach_status !== 'N'}
             questionnaire={notice.vote_status !== 'N'}

@@ -17,6 +17,13 @@ const mimeTypes: Record<string, string> = {
   xlsx: `${openXml}.spreadsheetml.sheet`,
   ppt: 'application/vnd.ms-powerpoint',
   pptx: `${openXml}.presentationml.presentation`,
+  gif: 'image/gif',
+  heic: 'image/heic',
+  webp: 'image/webp',
+  m4a: 'audio/mp4',
+  csv: 'text/csv',
+  txt: 'text/plain',
+  zip: 'application/zip',
 };
 
 export const documentViewer: DocumentViewer = {

@@ -14,6 +14,8 @@ const forHtml: PhoneProps = {
   cacheMode: 'LOAD_NO_CACHE',
   sharedCookiesEnabled: false,
   thirdPartyCookiesEnabled: false,
+  // The library's own covers the text until the last picture has come.
+  renderLoading: () => <ActivityIndicator style={[StyleSheet.absoluteFill, { pointerEvents: 'none' }]} />,
 };
 
 const forPages: PhoneProps = {

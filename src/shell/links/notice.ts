@@ -12,6 +12,7 @@ import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
+import { unlessUnsent } from '../unsent';
 import type { NoticeLink } from './forms';
 
 /** Nobody here was meant; perhaps the next notification is for somebody who is. */
@@ -37,7 +38,7 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   const texts = langPack[language];
   const guarded = forThisMember(app, () => openNoticeLink(app, notice));
   const open = () => {
-    void showNotice(app, noticeId);
+    unlessUnsent(app, () => void showNotice(app, noticeId));
     clearDelivered(app);
   };
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.

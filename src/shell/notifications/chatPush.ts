@@ -11,6 +11,7 @@ import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
+import { unlessUnsent } from '../unsent';
 import { Vibrate } from '../Vibrate';
 import { isReadBy } from './chatStore';
 import { clearDelivered } from './handled';
@@ -105,7 +106,9 @@ export function offerSwap(app: AppHandle, memberId: string, push?: ReceivedPush)
 
   const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
   const guarded = forThisMember(app, () =>
-    sameId(app.state.asyncStorage.id, memberId) ? void showChats(app) : offerSwap(app, memberId, push),
+    sameId(app.state.asyncStorage.id, memberId)
+      ? unlessUnsent(app, () => void showChats(app))
+      : offerSwap(app, memberId, push),
   );
   ask(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
     { text: yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, () => void showChats(app))) },

@@ -24,21 +24,33 @@ export class Blank extends ScreenBase<'Blank'> {
     return true;
   }
 
-  readonly _onLayout = async ({ nativeEvent: { layout } }: LayoutChangeEvent): Promise<void> => {
+  private view = { width: 0, height: 0 };
+
+  /** Of a new window, after a change of the display size, Android tells the size only after the first layout. */
+  override didMount(): void {
+    this.after(500, () => void this.measureScreen());
+  }
+
+  readonly _onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent): Promise<void> => {
+    this.view = { width: Math.trunc(layout.width), height: Math.trunc(layout.height) };
+    return this.measureScreen();
+  };
+
+  private async measureScreen(): Promise<void> {
     const insets = system.os === 'ios' ? this._getSafeArea() : { top: 0, bottom: 0 };
     if (!insets) return;
     const metrics = measure(
       {
         os: system.os,
         window: measuredWindow(device),
-        view: { width: Math.trunc(layout.width), height: Math.trunc(layout.height) },
+        view: this.view,
         orientationName: await orientation.name(),
         insets,
       },
       this.root.orientation,
     );
     if (metrics) this.app.merge(metrics, () => rnLog('theFinalState', metrics));
-  };
+  }
 
   private _getSafeArea() {
     const insets = this.context as EdgeInsets | null;

@@ -1,10 +1,14 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dateText } from '../../lib/dates';
 import { addMonths } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
+import { Adjustable } from '../../platform/adjustable';
+import { appLifeCycle } from '../../platform/appState';
 import { PagedScroll, type PagedScrollHandle } from '../../platform/pagedScroll';
+import { Coverable } from '../Coverable';
 import { Text } from '../Text';
+import { uiTexts } from '../texts';
 import { MonthPage } from './MonthPage';
 import { afterSwipe, pageAt, weekdayLabels, type DayMarkMap, type DotMode } from './monthRules';
 
@@ -56,9 +60,9 @@ export function MonthGrid(props: MonthGridProps) {
   const fixedAnchor = props.today !== undefined;
   const window = useWindowDimensions();
   const [width] = useState(window.width);
-  const [anchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
-  const atFirst = { monthIndex: 0, activeYearMonth: anchor.slice(0, 7), activeDate: anchor };
-  const [shown, setShown] = useState(atFirst);
+  const [anchor, setAnchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
+  const startAt = (day: string) => ({ monthIndex: 0, activeYearMonth: day.slice(0, 7), activeDate: day });
+  const [shown, setShown] = useState(() => startAt(anchor));
   const pages = useRef<PagedScrollHandle>(null);
 
   const showMonth = (next: typeof shown) => {
@@ -66,10 +70,12 @@ export function MonthGrid(props: MonthGridProps) {
     onMonthChanged?.(next.activeYearMonth.replace('-', ''), next.monthIndex);
   };
 
-  const _setMonthIndexByScroll = (x: number) => {
-    const next = afterSwipe(shown, { page: pageAt(x, width), anchor, fixedAnchor });
+  const turnTo = (page: number) => {
+    const next = afterSwipe(shown, { page, anchor, fixedAnchor });
     if (next) showMonth(next);
   };
+
+  const _setMonthIndexByScroll = (x: number) => turnTo(pageAt(x, width));
 
   useLayoutEffect(() => {
     // The shown month always stands in the middle, so that a page is ready at both sides.
@@ -80,7 +86,7 @@ export function MonthGrid(props: MonthGridProps) {
         const monthIndex = shown.monthIndex + months;
         showMonth({ ...shown, monthIndex, activeYearMonth: addMonths(anchor, monthIndex) });
       },
-      showToday: () => setShown(atFirst),
+      showToday: () => setShown(startAt(anchor)),
     };
   });
 
@@ -93,24 +99,40 @@ export function MonthGrid(props: MonthGridProps) {
     latestSelect.current(day);
   }, []);
 
+  /** After a night, who was looking at today goes on to the new day. */
+  const followToday = useEffectEvent(() => {
+    const today = dateText(new Date());
+    if (fixedAnchor || today === anchor || shown.monthIndex !== 0 || shown.activeDate !== anchor) return;
+    setAnchor(today);
+    const next = startAt(today);
+    if (next.activeYearMonth === shown.activeYearMonth) setShown(next);
+    else showMonth(next);
+    onCellSelected(today);
+  });
+  useEffect(() => appLifeCycle.onChange((state) => state === 'active' && followToday()), []);
+
   const _renderMonth = (offset: number) => (
-    <MonthPage
-      key={offset}
-      anchor={anchor}
-      offset={offset}
-      width={width}
-      height={height - titleHeight - weekdaysHeight}
-      activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
-      marks={props.data ?? noMarks}
-      dotMode={props.dotMode ?? 'statusColor'}
-      todayColor={props.todayColor ?? '#8710d1'}
-      selectedColor={props.selectedColor ?? '#f77c11'}
-      lastDay={fixedAnchor ? anchor : null}
-      onSelect={_setActiveDate}
-    />
+    <Coverable key={offset} covered={offset !== shown.monthIndex}>
+      <MonthPage
+        anchor={anchor}
+        offset={offset}
+        width={width}
+        height={height - titleHeight - weekdaysHeight}
+        activeDate={shown.activeDate.startsWith(addMonths(anchor, offset)) ? shown.activeDate : null}
+        marks={props.data ?? noMarks}
+        dotMode={props.dotMode ?? 'statusColor'}
+        todayColor={props.todayColor ?? '#8710d1'}
+        selectedColor={props.selectedColor ?? '#f77c11'}
+        lastDay={fixedAnchor ? anchor : null}
+        onSelect={_setActiveDate}
+      />
+    </Coverable>
   );
 
   const namesDay = props.dateTitleWhenHidden === true && displayCalendar !== true;
+  const title = (
+    <Text style={[styles.titleText, { color: fontColor }]}>{namesDay ? shown.activeDate : shown.activeYearMonth}</Text>
+  );
   return (
     <View style={{ height }}>
       <View
@@ -120,9 +142,17 @@ export function MonthGrid(props: MonthGridProps) {
           displayCalendar !== true && styles.titleAlone,
         ]}
       >
-        <Text style={[styles.titleText, { color: fontColor }]}>
-          {namesDay ? shown.activeDate : shown.activeYearMonth}
-        </Text>
+        {displayCalendar === true ? (
+          <Adjustable
+            label={uiTexts[props.language].month}
+            value={shown.activeYearMonth}
+            onStep={(direction) => turnTo(1 + direction)}
+          >
+            {title}
+          </Adjustable>
+        ) : (
+          title
+        )}
       </View>
       <View aria-hidden={props.daysHidden}>
         <View style={styles.weekdays}>

@@ -58,8 +58,9 @@ test.each([
   ['https://a/missing.docx', 'ios', true, ['busy', 'ready', expect.stringContaining('could not be opened')]],
   ['file:///tmp/7_fees.xlsx', 'android', true, ['file:///tmp/7_fees.xlsx']],
   ['file:///tmp/7_fees.xlsx', 'android', false, [store]],
-  ['file:///tmp/7_fees.xlsx', 'ios', false, []],
-  ['file:///tmp/7_photos.zip', 'android', true, []],
+  ['file:///tmp/7_fees.xlsx', 'ios', false, [expect.stringContaining('cannot open this kind')]],
+  ['file:///tmp/7_photos.zip', 'android', true, ['file:///tmp/7_photos.zip']],
+  ['https://a/cake.heic', 'ios', true, ['busy', 'ready', '/tmp/documents/Document.heic']],
 ])('%s on %s, with an app for it: %s', async (uri, os, opens, done) => {
   mockDone.length = 0;
   Object.assign(mockPhone, { os, opens });

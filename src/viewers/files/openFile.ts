@@ -23,7 +23,7 @@ interface OpenOptions {
   reloadsPhoto?: boolean;
 }
 
-/** Shows a file, local or remote, in the viewer for its kind. One that the app can't show opens nothing. */
+/** Shows a file, local or remote, in the viewer for its kind. What the app can't show is left to the phone. */
 export async function openFile(screen: FileOpener, uri: string, options: OpenOptions = {}): Promise<void> {
   if (screen.closed) return;
   const { playsSound = true, reloadsPhoto = true } = options;
@@ -45,14 +45,15 @@ export async function openFile(screen: FileOpener, uri: string, options: OpenOpt
       });
     case 'pdf':
       return navigate('PDFViewer', { pdfUrl: uri, isDownload: true });
-    case 'document':
+    default:
       return openDocument(screen, uri, `Document.${extensionOf(file)}`);
   }
 }
 
 /**
- * Shows a document outside the app. Android hands a remote one to the system as it is, and searches its store when no
- * app takes it. The viewer of iOS shows local files only, so a remote one is downloaded under `name` first.
+ * Shows a document outside the app, or says that nothing does. Android hands a remote one to the system as it is, and
+ * searches its store when no app takes it. The viewer of iOS shows local files only, so a remote one is downloaded under
+ * `name` first.
  */
 export async function openDocument(
   screen: FileOpener,
@@ -66,7 +67,9 @@ export async function openDocument(
     else if (/^https?:\/\//i.test(uri)) await links.open(uri);
   } catch (error) {
     rnLog('openDocument', String(error));
-    if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(() => undefined);
+    const tell = () => showToast({ kind: 'error', text: langPack[screen.language].noViewer });
+    if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(tell);
+    else tell();
   }
 }
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fillIn } from '../../../lib/languages';
-import { grey, Text, useTheme } from '../../../ui';
+import { grey, heardInParts, Text, useTheme } from '../../../ui';
 import { clockOf, includesId, mediaOf, recipientsOf, senderName, shownText } from '../../messages';
 import { labels } from '../../texts/labels';
 import { roomTexts } from '../../texts/room';
@@ -41,9 +41,10 @@ export function Bubble(props: BubbleProps) {
   const choose = () => _onLongPress(room, message);
 
   return (
+    // Screen readers reach the actions through the sender's name.
     <Pressable
+      {...heardInParts}
       role="article"
-      accessible={false}
       onLongPress={choose}
       style={({ pressed }) => [
         styles.bubble,
@@ -53,16 +54,19 @@ export function Bubble(props: BubbleProps) {
     >
       <View style={[own ? styles.rightTail : styles.leftTail, { borderTopColor: backgroundColor }]} />
       <View style={styles.line}>
-        <Text
+        <View
+          accessible
           accessibilityActions={[{ name: 'longpress', label: spoken.actions }]}
           onAccessibilityAction={choose}
-          style={[styles.sender, own && { color: themeColor }]}
+          style={styles.senderBox}
         >
-          {senderName(message)}
-          <Text style={{ color: own || isFromStaff ? themeColor : '#206fc9' }}>
-            {own ? texts.isSelf : isFromStaff ? texts.isStaff : texts.isParent}
+          <Text style={[styles.sender, own && { color: themeColor }]}>
+            {senderName(message)}
+            <Text style={{ color: own || isFromStaff ? themeColor : '#206fc9' }}>
+              {own ? texts.isSelf : isFromStaff ? texts.isStaff : texts.isParent}
+            </Text>
           </Text>
-        </Text>
+        </View>
         {mark && (
           <View
             accessible
@@ -116,7 +120,8 @@ const styles = StyleSheet.create({
   leftTail: { ...tail, left: -6, borderLeftWidth: 7 },
   rightTail: { ...tail, right: -6, borderRightWidth: 7 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  sender: { flexShrink: 1, fontSize: 15, fontWeight: '700', color: '#000' },
+  senderBox: { flexShrink: 1 },
+  sender: { fontSize: 15, fontWeight: '700', color: '#000' },
   dot: { width: 8, height: 8, marginLeft: 'auto', borderRadius: 4 },
   belowQuote: { marginTop: 5 },
   text: { fontSize: 15, lineHeight: 21, color: '#222' },

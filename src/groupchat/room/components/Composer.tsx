@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { keepsKeyboard } from '../../../platform/keyboard';
-import { grey, Progress, type TextInputHandle } from '../../../ui';
+import { grey, Progress, type TextInputHandle, ToastFloor } from '../../../ui';
 import { hasField } from '../draft';
 import { timeLimit } from '../Recorder';
 import type { Room } from '../state';
@@ -37,7 +37,7 @@ export function Composer({ room, fieldRef, onRecord }: ComposerProps) {
   const share = Math.max((screenHeight - state.keyboardHeight - roomForOthers) / (hasPreview ? 2 : 1), fieldHeight);
 
   return (
-    <View style={styles.bar}>
+    <ToastFloor isOnTop={room.navigation.isOnTop} style={styles.bar}>
       <View style={[styles.column, hasPreview && styles.withPreview]}>
         {hasPreview && (
           <ScrollView {...keepsKeyboard} style={[styles.previews, { maxHeight: share }]}>
@@ -74,7 +74,7 @@ export function Composer({ room, fieldRef, onRecord }: ComposerProps) {
         </View>
       </View>
       <MainButton room={room} onRecord={onRecord} />
-    </View>
+    </ToastFloor>
   );
 }
 

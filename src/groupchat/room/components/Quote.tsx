@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { grey, Text, useTheme } from '../../../ui';
+import { grey, heardInParts, Text, useTheme } from '../../../ui';
 import { clockOf, dayOf, includesId, mediaOf, type Message, senderName, shownText } from '../../messages';
 import { roomTexts } from '../../texts/room';
 import { isOwn } from '../audience';
@@ -23,7 +23,7 @@ export function Quote({ room, quote, isDeleted, isInOwnBubble, width }: QuotePro
   const { isStaff, deletedMsg } = roomTexts[language];
   const media = mediaOf(quote.extra.payload);
   return (
-    <Pressable accessible={false} focusable={false} style={[styles.box, isInOwnBubble && styles.white]}>
+    <Pressable {...heardInParts} style={[styles.box, isInOwnBubble && styles.white]}>
       <View aria-hidden={isDeleted} style={styles.content}>
         <Text style={[styles.sender, isOwn(quote, room.audience) && { color: themeColor }]}>
           {senderName(quote) + (includesId(room.audience.staffUserIds, quote.extra.user_id) ? isStaff : '')}
