@@ -210,7 +210,9 @@ test('words that were written for one family stay with it, or are dropped with a
   await choose(page, 'No');
   await expect(field(page)).toHaveValue(words);
   await button(page, 'Send').click();
-  expect(sentMessages(school)).toMatchObject([{ msg: words, target: [head, lokyi], message: { msg: 'Her rash is back' } }]);
+  expect(sentMessages(school)).toMatchObject([
+    { msg: words, target: [head, lokyi], message: { msg: 'Her rash is back' } },
+  ]);
 
   await longPress(page, 'Her rash is back', 'Reply');
   await field(page).fill(words);

@@ -244,7 +244,12 @@ test('a message whose response was lost is looked for in the group, and never se
   expect(reminders()).toBe(2);
 });
 
-test("a room that couldn't load asks what is there before it sends", async ({ page, school, openHome, letTimePass }) => {
+test("a room that couldn't load asks what is there before it sends", async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
   await openHome({ member: 'mswong' });
   await enterRoom(page);
   await send(page, 'Good morning', 26);

@@ -32,7 +32,7 @@ import { nothingFolded } from './room/foldMessages';
 import { loadMessages, type LoadMode } from './room/loading';
 import { pickerCancelled } from './room/recipients';
 import { Recorder } from './room/Recorder';
-import { filtersOf } from './room/scrolling';
+import { filtersOf, unseenIn } from './room/scrolling';
 import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
 import { type Change, initialState, type NewestLoad, type Room, type RoomState } from './room/state';
@@ -109,9 +109,9 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   /** Who has seen no messages has read none: the group and the device learn of the visit once they are here. */
   private noteReading(): void {
-    const { newestLoad, unreadMessageIds } = this.state;
-    if (!newestLoad || newestLoad === this.seen || unreadMessageIds.length > 0) return;
-    if (this.isLeaving || this.root.appState === 'background') return;
+    const { newestLoad } = this.state;
+    if (!newestLoad || newestLoad === this.seen || this.isLeaving || this.root.appState === 'background') return;
+    if (unseenIn(this).length > 0) return;
     if (!this.seen) this._setLocalReadlog();
     this.seen = newestLoad;
     this._setGroupChatReadlog();

@@ -1,10 +1,9 @@
 import { Keyboard } from 'react-native';
 import { sameId } from '../../lib/sameId';
-import { askToDrop } from '../../shell';
 import { showMessage, showToast, showWheelPicker } from '../../ui';
 import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
-import { dropDraft } from './messageActions';
+import { askToDrop, dropDraft } from './messageActions';
 import { allToggled, areAmong, isComposerEmpty, modeChosen, parentToggled } from './recipients';
 import type { Room } from './state';
 
@@ -45,7 +44,7 @@ export function showModeWheel(room: Room): () => void {
       };
       // Words for one family must not reach another.
       if (isComposerEmpty(room.state) || areAmong(mode.userIds, room.state.userIds)) return choose();
-      askToDrop(room.language, () => {
+      askToDrop(room, () => {
         dropDraft(room);
         choose();
       });

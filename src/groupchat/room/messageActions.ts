@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 import type { Id } from '../../api';
 import { clipboard } from '../../platform/clipboard';
 import { system } from '../../platform/system';
-import { askToDrop, Vibrate } from '../../shell';
+import { Vibrate } from '../../shell';
 import { showActionSheet, showQuestion } from '../../ui';
 import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
@@ -20,6 +20,12 @@ export function changeDraft(room: Room, change: Change): void {
   room.update(draftChanged(room.state, room.audience));
 }
 
+/** Nothing that was written goes without a question. */
+export function askToDrop({ texts }: Room, drop: () => void): void {
+  const { message, discardAsk, yes, no } = texts;
+  showQuestion({ title: message, message: discardAsk, buttons: [{ text: yes, onPress: drop }, { text: no }] });
+}
+
 /** What waits may go. */
 export function dropDraft(room: Room): void {
   if (room.state.isRecording) room._handleVoiceRecorder();
@@ -35,7 +41,7 @@ export function dropQuote(room: Room): void {
     // The field can close above a recording, without losing the focus first.
     if (!hasField(room.state)) room.update({ isTyping: false });
   };
-  if (edit ? isEdited(room.state) : content !== '') askToDrop(room.language, drop);
+  if (edit ? isEdited(room.state) : content !== '') askToDrop(room, drop);
   else drop();
 }
 
@@ -97,7 +103,7 @@ function reply(room: Room, message: Message): void {
     beginWriting(room, { ...begun, edit: null });
   };
   if (goesAlong && !isEdited(state)) begin();
-  else askToDrop(room.language, begin);
+  else askToDrop(room, begin);
 }
 
 function edit(room: Room, message: Message): void {
@@ -110,7 +116,7 @@ function edit(room: Room, message: Message): void {
     if (room.state.isRecording) room._handleVoiceRecorder();
     beginWriting(room, { edit: { message, text: message.msg } });
   };
-  if (isEdited(room.state)) askToDrop(room.language, begin);
+  if (isEdited(room.state)) askToDrop(room, begin);
   else begin();
 }
 

@@ -129,7 +129,11 @@ test('an edit, a deletion and a reminder take nothing of what waits in the compo
     { msg: 'Message Deleted', payload: { status: 'delete', target: [amy], mediaMode: '', message: { id: 'own' } } },
     { payload: { status: 'reply', target: [ben], mediaMode: '', message: { id: 'own' } } },
   ]);
-  expect(draftOf({ ...waiting, edit: null })).toMatchObject({ text: 'He is ill', target: [head, '12'], quote: fromBen });
+  expect(draftOf({ ...waiting, edit: null })).toMatchObject({
+    text: 'He is ill',
+    target: [head, '12'],
+    quote: fromBen,
+  });
 });
 
 test('a second try is known as one; the same words for others, or written again later, are a new message', () => {

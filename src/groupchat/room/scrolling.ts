@@ -22,12 +22,16 @@ export function hiddenIn(room: Room): (message: Message) => boolean {
 }
 
 /** Of the unread messages those that no scrolling brings into sight. */
-export function hiddenUnread(room: Room): Id[] {
+function hiddenUnread(room: Room): Id[] {
   const { unreadMessageIds, folded } = room.state;
   if (unreadMessageIds.length === 0) return [];
   const unread = folded.dataSource.filter(({ id }) => includesId(unreadMessageIds, id));
   return unread.filter(hiddenIn(room)).map(({ id }) => id);
 }
+
+/** What others have written that the member doesn't see: it stands further down than they read, or behind a filter. */
+export const unseenIn = (room: Room): Id[] =>
+  room.state.contentOffset > nearNewest ? room.state.unreadMessageIds : hiddenUnread(room);
 
 const markRead = (room: Room) =>
   room.after(1000, () => room.update({ hasRead: true, unreadMessageIds: hiddenUnread(room) }));

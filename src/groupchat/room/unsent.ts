@@ -23,13 +23,12 @@ export function takeOverComposer(room: Room): void {
 function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
   const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, userIds } = state;
   const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
-  return {
-    ...{ edit: isSending || isEdited(state) ? edit : null, isSending, isCompressing, compressPercentage, uploadPercentage },
-    ...(!isComposerEmpty(state) && {
-      ...{ content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl },
-      // Somebody may have joined the group since.
-      userIds: areAmong(audience.userIdsBackup, userIds) ? now.userIdsBackup : userIds,
-      isForAnswer: state.isForAnswer || state.activeUserId !== null,
-    }),
-  };
+  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
+  const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
+  if (isComposerEmpty(state)) return kept;
+  const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
+  const isForAnswer = state.isForAnswer || state.activeUserId !== null;
+  // What is for everybody is for those too who have joined the group since.
+  const isForAll = !audience.isStaff || (!isForAnswer && areAmong(audience.userIdsBackup, userIds));
+  return { ...kept, ...draft, userIds: isForAll ? now.userIdsBackup : userIds, isForAnswer };
 }

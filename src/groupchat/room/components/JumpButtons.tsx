@@ -2,31 +2,27 @@ import { StyleSheet } from 'react-native';
 import { fillIn } from '../../../lib/languages';
 import { grey, Text } from '../../../ui';
 import { labels } from '../../texts/labels';
-import { hiddenUnread, jumpToNewest, nearNewest, showUnread } from '../scrolling';
+import { jumpToNewest, showUnread, unseenIn } from '../scrolling';
 import type { Room } from '../state';
 import { RoundButton } from './RoundButton';
 
-/**
- * How many messages have come that the member doesn't see, further back or behind a filter, and the way to them and to the
- * newest.
- */
+/** How many messages have come that the member doesn't see, and the way to the newest. */
 export function JumpButtons({ room }: { room: Room }) {
-  const { contentOffset, unreadMessageIds, folded } = room.state;
+  const { contentOffset, folded } = room.state;
   const { newCount, toNewest } = labels[room.language];
-  const unread = contentOffset > nearNewest ? unreadMessageIds : hiddenUnread(room);
-  const count = String(unread.length);
+  const unseen = unseenIn(room).length;
   if (folded.dataSource.length === 0) return null;
   return (
     <>
-      {unread.length > 0 && (
+      {unseen > 0 && (
         <RoundButton
-          label={fillIn(newCount, { count })}
+          label={fillIn(newCount, { count: String(unseen) })}
           size={26}
           color="#399c00"
           onPress={() => showUnread(room)}
           style={styles.counter}
         >
-          <Text style={styles.number}>{count}</Text>
+          <Text style={styles.number}>{unseen}</Text>
         </RoundButton>
       )}
       {contentOffset > 0 && (

@@ -54,12 +54,7 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
   const footer = isPageLost ? (
     <RetryLine what="restNotLoaded" onRetry={older} />
   ) : (
-    <Pressable
-      role="button"
-      disabled={loadAll || isFetching}
-      onPress={older}
-      style={styles.footer}
-    >
+    <Pressable role="button" disabled={loadAll || isFetching} onPress={older} style={styles.footer}>
       <Text style={[styles.footerText, !loadAll && { color: themeColor }]}>
         {loadAll ? texts.loadAll : isFetching ? texts.loading : texts.loadPage}
       </Text>
@@ -68,7 +63,9 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
   const bubble = { room, keyword, today, screenWidth };
   return (
     <>
-      {isUnanswered && <RetryLine what="notUpdated" onRetry={() => void room.whileBusy(() => loadMessages(room, 'newMessage'))} />}
+      {isUnanswered && (
+        <RetryLine what="notUpdated" onRetry={() => void room.whileBusy(() => loadMessages(room, 'newMessage'))} />
+      )}
       <InvertedList
         ref={ref}
         rows={rows}
