@@ -73,7 +73,7 @@ test("a teacher's counts go only when messages were loaded", async ({ page, scho
   await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 4 new in 2 of your groups');
   school.goWrong(chatPath('get_msg'), 'server error');
   await enterRoom(page);
-  await expect(button(page, /^Fail to load/)).toBeVisible();
+  await expect(button(page, 'Try Again')).toBeVisible();
   await leaveRoom(page);
   expect(sentFields(school, '/get_grade')).toEqual([
     'accessToken=<mswong>',

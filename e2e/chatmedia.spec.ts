@@ -51,9 +51,11 @@ test('photos go up in their order, each once also after a failure, and open from
   page,
   school,
   openHome,
+  openScreen,
   letTimePass,
   pressBack,
 }) => {
+  test.slow();
   await openHome({ member: 'mswong' });
   await enterRoom(page);
   const webp = await sharp(onShelf('lunch.jpg').buffer).webp().toBuffer();
@@ -82,8 +84,7 @@ test('photos go up in their order, each once also after a failure, and open from
   school.goWrong(chatPath('send_msg'), 'no answer', 1);
   await button(page, 'Send').click();
   await choose(page, 'Send');
-  await expect(page.getByRole('alertdialog')).toContainText('may or may not have received this');
-  await choose(page, 'I Got It');
+  await expect(toast(page)).toContainText('Fail to send');
   await receive(page, writeInGroup(school, 'principal', 'Meanwhile'));
 
   await button(page, 'Send').click();
@@ -118,10 +119,25 @@ test('photos go up in their order, each once also after a failure, and open from
     await pressBack();
   }
 
+  // Who has gone on is not taken back to photos that come late.
+  await page.evaluate(() => Object.keys(window.phone.files).forEach((path) => delete window.phone.files[path]));
+  const releasePhotos = school.hold(new URL(sentMessages(school).at(-1)!.mediaPaths[1]!).pathname);
+  await button(bubbles(page).first(), 'Photo 2').click();
+  await openScreen('SchoolInfo');
+  releasePhotos();
+  await letTimePass(2000);
+  expect(await currentScreen(page)).toBe('SchoolInfo');
+  await pressBack();
+
   const names = sentFiles(school).map(({ name }) => name);
   await longPress(page, 'Our day', 'Edit');
   await expect(page.getByRole('alertdialog')).toContainText('Media is not allowed to edit.');
   await choose(page, 'I Got It');
+  await longPress(page, 'Our day', 'Delete');
+  school.goWrong(chatPath('send_msg'), { result: 0 }, 1);
+  await choose(page, 'Yes');
+  await expect(toast(page)).toContainText('Fail to send');
+  expect(requestsTo(school, '/delete_file')).toHaveLength(0);
   await longPress(page, 'Our day', 'Delete');
   await choose(page, 'Yes');
   expect(sentFields(school, '/delete_file').slice(4)).toEqual(names.map((name, index) => `file[${index}]=${name}`));
@@ -155,7 +171,7 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
 });
 
-test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording', async ({
+test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({
   page,
   school,
   openHome,
@@ -200,6 +216,8 @@ test('a voice message stops at 30 seconds, is sent and plays; leaving ends a rec
   await expect.poll(isRecording).toBe(true);
   await leaveRoom(page);
   await expect.poll(isRecording).toBe(false);
+  await enterRoom(page);
+  await expect(button(page, 'Discard voice message')).toBeVisible();
 });
 
 test('a deletion leaves a recording that ends meanwhile', async ({ page, school, openHome }) => {
@@ -258,6 +276,7 @@ test('an edit and a deletion leave alone what waits in the composer', async ({ p
   await longPress(page, 'She is well again', 'Edit');
   await field(page).fill('Given up');
   await button(page, 'Cancel reply or edit').click();
+  await choose(page, 'Yes');
   await expectWaiting();
   for (const reply of ['No', 'Yes']) {
     await longPress(page, 'She is well again', 'Delete');

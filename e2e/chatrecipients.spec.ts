@@ -147,7 +147,7 @@ test('parents see edits and deletions at their next opening; the reminder goes t
   await expect(bubbles(absent).first()).toContainText('kindly give your attention to this message.');
 });
 
-test('whatever ends a reply, a reminder or a deletion puts the recipients back', async ({
+test('a cancelled picker, a refused reminder and a refused deletion leave the recipients alone', async ({
   page,
   school,
   openHome,
@@ -155,7 +155,6 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   instantly,
   letTimePass,
 }) => {
-  test.slow();
   await openHome();
   await enterRoom(page);
   await send(page, 'Own message', 26);
@@ -175,27 +174,6 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   expect(await page.evaluate(() => window.phone.clipboard)).toBe('We are late');
   await expect(button(page, '25 recipients')).toBeVisible();
 
-  await longPress(page, 'Her rash is back', 'Reply');
-  await longPress(page, 'We are late', 'Bookmark');
-  await expect(button(page, '26 recipients')).toBeVisible();
-
-  // Words that were written for one family don't go to all.
-  await longPress(page, 'Her rash is back', 'Reply');
-  await field(page).fill('Take her to a doctor');
-  await longPress(page, 'We are late', 'Copy');
-  await field(page).fill('');
-  await expect(button(page, '26 recipients')).toBeVisible();
-  await longPress(page, 'Her rash is back', 'Reply');
-  await field(page).fill('Take her to a doctor');
-  await longPress(page, 'We are late', 'Copy');
-  await send(page, 'Take her to a doctor', 2);
-  expect(sentMessages(school).at(-1)?.target).toEqual([head, lokyi]);
-  await expect(button(page, '26 recipients')).toBeVisible();
-
-  await longPress(page, 'Her rash is back', 'Reply');
-  await chooseMode(page, 'All Parents Mode', 0);
-  await expect(button(page, 'Cancel reply or edit')).toHaveCount(0);
-
   school.goWrong(chatPath('send_msg'), { result: 0 }, 2);
   await longPress(page, 'Own message', 'Reading Status');
   await button(page, 'Send Reminder for Unread Users').click();
@@ -204,9 +182,89 @@ test('whatever ends a reply, a reminder or a deletion puts the recipients back',
   await expect(field(page)).toHaveValue('');
   await longPress(page, 'Own message', 'Delete');
   await choose(page, 'Yes');
-  await send(page, 'A new one', 26);
+  await send(page, 'A new one', 25);
   expect(sentMessages(school).at(-1)).toMatchObject({ msg: 'A new one', status: null, message: null });
   await expect(bubble(page, 'Own message')).toBeVisible();
+});
+
+test('words that were written for one family stay with it, or are dropped with a question', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  test.slow();
+  await openHome();
+  await enterRoom(page);
+  const words = 'Take her to a doctor';
+  const quote = button(page, 'Cancel reply or edit');
+  await longPress(page, 'Her rash is back', 'Reply');
+  await field(page).fill(words);
+
+  // What is done with another message leaves the reply alone, and a thumb that rests there too.
+  for (const entry of ['Copy', 'Bookmark', 'Cancel']) await longPress(page, 'We are late', entry);
+  await longPress(page, 'We are late', 'Reply');
+  await choose(page, 'No');
+  await chooseMode(page, 'All Parents Mode', 4);
+  await choose(page, 'No');
+  await quote.click();
+  await choose(page, 'No');
+  await expect(field(page)).toHaveValue(words);
+  await button(page, 'Send').click();
+  expect(sentMessages(school)).toMatchObject([
+    { msg: words, target: [head, lokyi], message: { msg: 'Her rash is back' } },
+  ]);
+
+  await longPress(page, 'Her rash is back', 'Reply');
+  await field(page).fill(words);
+  await longPress(page, 'We are late', 'Reply');
+  await choose(page, 'Yes');
+  await expect(field(page)).toHaveValue('');
+  await field(page).fill('See you later');
+  await quote.click();
+  await choose(page, 'Yes');
+  await expect(button(page, '26 recipients')).toBeVisible();
+
+  // Among the same people they go along: from all parents to one of them, and from a message to a reply.
+  await field(page).fill('Come at ten');
+  await chooseMode(page, 'All Parents Mode', 4);
+  await choose(page, 'I Got It');
+  await longPress(page, 'We are late', 'Reply');
+  await expect(field(page)).toHaveValue('Come at ten');
+  await chooseMode(page, '李梓晴', 0);
+  await choose(page, 'Yes');
+  await expect(field(page)).toHaveValue('');
+  await expect(button(page, '26 recipients')).toBeVisible();
+});
+
+test('Back keeps what was written, for those whom it was for; an empty composer is for all again', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  test.slow();
+  await openHome();
+  await enterRoom(page);
+  const comeBack = async () => {
+    await leaveRoom(page);
+    await enterRoom(page);
+  };
+  await chooseMode(page, 'All Parents Mode', 4);
+  await choose(page, 'I Got It');
+  await field(page).fill('Please call me');
+  await comeBack();
+  await expect(field(page)).toHaveValue('Please call me');
+  await send(page, 'Please call me', 2);
+  expect(sentMessages(school)).toMatchObject([{ target: [secondNamesake, head] }]);
+
+  await longPress(page, 'Please call me', 'Edit');
+  await field(page).fill('Please call us');
+  await comeBack();
+  await button(page, 'Send').click();
+  await expect(toast(page)).toContainText('Message Modified');
+
+  await longPress(page, 'We are late', 'Reply');
+  await comeBack();
+  await expect(button(page, '26 recipients')).toBeVisible();
 });
 
 test.describe(() => {

@@ -95,7 +95,7 @@ export function writeInGroup(
   from: string,
   text: string,
   to = school.who,
-  about?: { status: 'reply' | 'delete'; id: string },
+  about?: { status: 'reply' | 'edit' | 'delete'; id: string },
 ) {
   const { world } = school;
   const id = nextChatId(world.chats);

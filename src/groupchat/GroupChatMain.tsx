@@ -1,11 +1,11 @@
 import { FlatList, SectionList, StyleSheet, View } from 'react-native';
-import { type ApiResponse, isUnanswered } from '../api';
+import { type ApiResponse, dataOr, isUnanswered } from '../api';
 import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
 import type { Client, HeaderOptions, ScreenContext } from '../shell';
-import { getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
-import { grey, showQuestion, showToast, space, Text } from '../ui';
+import { countGroupChatAgain, getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
+import { grey, RetryLine, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
 import { infoOf } from './photos';
@@ -22,8 +22,10 @@ interface ListState {
   /** All bookmarks of the device. An open room replaces them, and its header counts them. */
   bookmarkMsg: string[];
   dataSource: ConversationRow[];
+  /** The school has said which groups there are. */
+  isKnown: boolean;
   /** The last fetch got no response. */
-  isUnanswered: boolean;
+  hasFailed: boolean;
   /** By topic; staff only. */
   classMasterInfo: Record<string, ClassMaster>;
 }
@@ -37,32 +39,44 @@ type Completed = { topic: string; info: ConversationInfo | null };
 /** The member's class groups, and the only way into their rooms. */
 export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   readonly screenName = 'GroupChatMain';
-  override state: ListState = { bookmarkMsg: [], dataSource: [], isUnanswered: false, classMasterInfo: {} };
+  override state: ListState = {
+    bookmarkMsg: [],
+    dataSource: [],
+    isKnown: false,
+    hasFailed: false,
+    classMasterInfo: {},
+  };
 
   static override headerOptions(_navigation: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: listTexts[app.state.language].title };
   }
 
   override didMount(): void {
-    void this._fetchDataSource();
+    void storedBookmarks.get().then((bookmarkMsg) => this.setStateAsync({ bookmarkMsg }));
+    this.load();
   }
 
+  override refresh(): void {
+    void this._fetchDataSource();
+    if (isStaff(this.client().member)) countGroupChatAgain(this.app);
+  }
+
+  private readonly load = (): void => void this.whileBusy(() => this._fetchDataSource());
+
   async _fetchDataSource(): Promise<void> {
-    const { client, isStale } = this.begin();
-    const response = await this.whileBusy(async () => {
-      await this.setStateAsync({ bookmarkMsg: await storedBookmarks.get() });
-      return fetchConversationList(client);
-    });
+    const { client, isStale } = this.begin('list');
+    const response = await fetchConversationList(client);
     if (isStale()) return;
-    const dataSource = response.ok ? response.data : [];
-    this.setState({ dataSource, isUnanswered: isUnanswered(response) });
-    if (isStaff(client.member)) await this.fetchConversationInfo(dataSource);
+    const hasFailed = isUnanswered(response);
+    const dataSource = dataOr(response, []) ?? this.state.dataSource;
+    this.setState({ dataSource, isKnown: this.state.isKnown || !hasFailed, hasFailed });
+    if (isStaff(client.member)) void this.fetchConversationInfo(dataSource);
   }
 
   /** Finds each group's class master, one request at a time. */
   private async fetchConversationInfo(rows: ConversationRow[]): Promise<void> {
-    const { client, isStale } = this.begin();
-    for (const { topic } of rows) {
+    const { client, isStale } = this.begin('masters');
+    for (const { topic } of rows.filter((row) => !this.state.classMasterInfo[row.topic])) {
       const response = await getDetails(client, topic);
       if (isStale()) return;
       const data = response.ok ? response.data.group_member : [];
@@ -149,30 +163,34 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   };
 
   override render() {
-    const { dataSource, isUnanswered } = this.state;
+    const { dataSource, isKnown, hasFailed } = this.state;
     if (dataSource.length === 0) {
       return (
         <View style={styles.screen}>
           <ListPlaceholder
-            emptyText={listTexts[this.language].emptyText}
+            emptyText={isKnown ? listTexts[this.language].emptyText : ''}
             fontSize={17}
-            isUnanswered={isUnanswered}
-            onRetry={() => void this._fetchDataSource()}
+            onRetry={hasFailed && this.load}
           />
         </View>
       );
     }
     // The rows show the shared state, so each render is one of theirs too.
-    const list = { renderItem: this._renderListItem, keyExtractor: topicOf, extraData: {}, style: styles.screen };
-    return isStaff(this.root.asyncStorage) ? (
-      <SectionList
-        {...list}
-        sections={_reformatData(dataSource)}
-        renderSectionHeader={this._renderSectionHeader}
-        ItemSeparatorComponent={Separator}
-      />
-    ) : (
-      <FlatList {...list} data={dataSource} contentContainerStyle={styles.cards} />
+    const list = { renderItem: this._renderListItem, keyExtractor: topicOf, extraData: {} };
+    return (
+      <View style={styles.screen}>
+        {hasFailed && <RetryLine what="notUpdated" onRetry={this.load} />}
+        {isStaff(this.root.asyncStorage) ? (
+          <SectionList
+            {...list}
+            sections={_reformatData(dataSource)}
+            renderSectionHeader={this._renderSectionHeader}
+            ItemSeparatorComponent={Separator}
+          />
+        ) : (
+          <FlatList {...list} data={dataSource} contentContainerStyle={styles.cards} />
+        )}
+      </View>
     );
   }
 }

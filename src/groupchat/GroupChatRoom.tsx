@@ -32,6 +32,7 @@ import { nothingFolded } from './room/foldMessages';
 import { loadMessages, type LoadMode } from './room/loading';
 import { pickerCancelled } from './room/recipients';
 import { Recorder } from './room/Recorder';
+import { filtersOf, unseenIn } from './room/scrolling';
 import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
 import { type Change, initialState, type NewestLoad, type Room, type RoomState } from './room/state';
@@ -52,7 +53,6 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   hideWheel = (): void => undefined;
   /** What it brought, the member has had before them. */
   private seen: NewestLoad | null = null;
-  private isCovered = false;
   private isLeaving = false;
   private readonly recorder = new Recorder(this);
   private readonly list = createRef<InvertedListHandle>();
@@ -91,12 +91,13 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     void this.whileBusy(() => this._axiosDataSource());
   }
 
+  override refresh(): void {
+    void this._axiosDataSource('newMessage');
+  }
+
   override didUpdate(): void {
-    const wasCovered = this.isCovered;
-    this.isCovered = !this.navigation.isOnTop;
-    if (this.isCovered) return this.hideWheel();
-    if (wasCovered && this.isBehind) void this._axiosDataSource('newMessage');
-    this.noteReading();
+    if (this.navigation.isOnTop) this.noteReading();
+    else this.hideWheel();
   }
 
   /** A notification has told of a message that no load has brought yet. */
@@ -110,6 +111,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   private noteReading(): void {
     const { newestLoad } = this.state;
     if (!newestLoad || newestLoad === this.seen || this.isLeaving || this.root.appState === 'background') return;
+    if (unseenIn(this).length > 0) return;
     if (!this.seen) this._setLocalReadlog();
     this.seen = newestLoad;
     this._setGroupChatReadlog();
@@ -118,6 +120,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   override willUnmount(): void {
     this.recorder.end();
+    // What waits in the composer is kept, and this room with it.
+    this.update({ folded: nothingFolded });
     if (!this.audience.isStaff || !this.seen) return;
     // What came beneath another screen, and closed with it, or didn't come at all, is still to be read.
     if (this.state.newestLoad === this.seen && !this.isBehind) this._setGroupChatResult();
@@ -215,16 +219,14 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
         ref={this.list}
         room={this}
         folded={state.folded}
-        keyword={state.onFocus ? '' : state.search}
-        activeUserId={state.activeUserId}
-        onlyBookmarks={params.bookmark === true}
-        bookmarkMsg={state.bookmarkMsg}
+        {...filtersOf(this)}
         unreadMessageIds={state.unreadMessageIds}
         newSince={this.audience.isStaff && !state.hasRead ? params.lastReadTime : ''}
-        selectedId={state.selectedRowData?.id}
+        selectedId={(state.selectedRowData ?? state.edit?.message ?? state.answered)?.id}
         loadAll={state.loadAll}
         isFetching={state.isFetching}
         isUnanswered={state.isUnanswered}
+        isPageLost={state.isPageLost}
         today={dateText(new Date())}
         screenWidth={this.root.screenWidth}
       />

@@ -1,26 +1,20 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { Text, useTheme } from '../ui';
-import { placeholderTexts } from './texts/placeholder';
+import { StyleSheet, View } from 'react-native';
+import { LoadFailure, Text, useTheme } from '../ui';
 
 interface ListPlaceholderProps {
   emptyText: string;
   fontSize: number;
-  /** The last load got no response, so nobody knows whether the list is empty. */
-  isUnanswered: boolean;
-  onRetry: () => void;
+  /** Given when the last load got no response, so that nobody knows whether the list is empty. */
+  onRetry: (() => void) | false;
 }
 
 /** Takes the place of a list without rows. */
-export function ListPlaceholder({ emptyText, fontSize, isUnanswered, onRetry }: ListPlaceholderProps) {
-  const { themeColor, language } = useTheme();
-  const look = [styles.text, { fontSize, lineHeight: fontSize * 1.5, color: themeColor }];
-  return isUnanswered ? (
-    <Pressable role="button" onPress={onRetry} style={styles.place}>
-      <Text style={look}>{placeholderTexts[language].loadFailure}</Text>
-    </Pressable>
-  ) : (
+export function ListPlaceholder({ emptyText, fontSize, onRetry }: ListPlaceholderProps) {
+  const { themeColor: color } = useTheme();
+  if (onRetry) return <LoadFailure what="list" onRetry={onRetry} />;
+  return (
     <View style={styles.place}>
-      <Text style={look}>{emptyText}</Text>
+      <Text style={[styles.text, { fontSize, lineHeight: fontSize * 1.5, color }]}>{emptyText}</Text>
     </View>
   );
 }

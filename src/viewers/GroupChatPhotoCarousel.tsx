@@ -20,7 +20,6 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
-  private isSaving = false;
 
   static override headerOptions(
     navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
@@ -45,17 +44,21 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
     this.after(550, () => this.pager.current?.show(this.props.params.activeIndex));
   }
 
-  /** Saves all photos. One that the gallery refuses ends it without a word, and the button can be tapped again. */
+  /** Saves all photos. The first that the gallery refuses, or that can't be fetched, ends it. */
   _shareResource(): void {
-    const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
-    if (this.isSaving) return;
-    this.isSaving = true;
-    savePhotos(this.photos)
-      .then(
-        () => showMessage(message, sharingCompleted, iGotIt),
-        (error) => rnLog('savePhotos', String(error)),
-      )
-      .finally(() => (this.isSaving = false));
+    void this.unlessRunning('save', () => this.whileBusy(() => this.save()));
+  }
+
+  private async save(): Promise<void> {
+    const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];
+    const outcome = await savePhotos(this.photos).then(
+      () => sharingCompleted,
+      (error) => {
+        rnLog('savePhotos', String(error));
+        return notSaved;
+      },
+    );
+    showMessage(message, outcome, iGotIt);
   }
 
   render() {

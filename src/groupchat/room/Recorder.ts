@@ -2,6 +2,7 @@ import { files } from '../../platform/files';
 import { voiceRecorder } from '../../platform/voiceRecorder';
 import { showMessage } from '../../ui';
 import type { Room } from './state';
+import { latestRoom } from './unsent';
 
 /** Of a voice message, in seconds. */
 export const timeLimit = 30;
@@ -56,6 +57,11 @@ export class Recorder {
     const recording = await voiceRecorder.stop().catch(() => null);
     this.stopping = false;
     const tempVoiceFileUrl = recording?.path ?? '';
-    this.room.update({ isRecording: false, tempVoiceFileUrl, mediaMode: tempVoiceFileUrl ? 'audio' : '' });
+    // The room may have closed, and have opened again.
+    const room = latestRoom(this.room);
+    const isWanted = room.state.mediaMode === 'audio';
+    this.room.update({ isRecording: false });
+    room.update({ tempVoiceFileUrl, mediaMode: tempVoiceFileUrl ? 'audio' : '' });
+    if (!isWanted) room.update({ tempVoiceFileUrl: '', mediaMode: '' });
   }
 }

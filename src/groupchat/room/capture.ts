@@ -1,9 +1,10 @@
 import { files, uriOf } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
-import { type MediaKind, photoPicker } from '../../platform/photoPicker';
+import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
-import type { Room } from './state';
+import { newDraftId, type Room } from './state';
+import { latestRoom } from './unsent';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */
 export function _uploadActionSheet(room: Room): void {
@@ -19,7 +20,7 @@ export function _uploadActionSheet(room: Room): void {
 
 async function _handlePhotoCamera(room: Room): Promise<void> {
   const uri = await takeWithCamera(room, 'photo');
-  if (uri) attach(room, 'photo', await reduced(uri).then((photo) => [photo], nothing));
+  if (uri) attach(room, 'photo', [await reduced(uri).catch(() => uri)]);
 }
 
 async function _handleVideoCamera(room: Room): Promise<void> {
@@ -27,28 +28,24 @@ async function _handleVideoCamera(room: Room): Promise<void> {
   if (uri) attach(room, 'video', [uri]);
 }
 
-async function _handlePhotoLibrary(room: Room): Promise<void> {
-  const { assets = [] } = await room.whileBusy(() => photoPicker.library({ kind: 'photo', limit: 20 }));
-  attach(
-    room,
-    'photo',
-    assets.map(({ uri }) => uri),
-  );
-}
+const _handlePhotoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'photo', limit: 20 });
 
-async function _handleVideoLibrary(room: Room): Promise<void> {
-  const result = await room.whileBusy(() => photoPicker.library({ kind: 'video' }));
-  rnLog('response', result);
-  attach(room, 'video', result.assets?.map(({ uri }) => uri) ?? []);
-}
+const _handleVideoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'video' });
 
-const nothing = (): string[] => [];
+async function chooseFromLibrary(room: Room, options: LibraryOptions): Promise<void> {
+  const result = await room.whileBusy(() => photoPicker.library(options));
+  if (options.kind === 'video') rnLog('response', result);
+  tellRefusal(room, result);
+  const uris = result.assets?.map(({ uri }) => uri) ?? [];
+  attach(room, options.kind, uris);
+}
 
 /** A photo takes a moment to reduce, in which the member may have begun to send or to record. */
-function attach(room: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
+function attach(opener: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
+  const room = latestRoom(opener);
   const { isSending, isRecording, tempVoiceFileUrl } = room.state;
   if (tempUploadedFileUrl.length === 0 || isSending || isRecording || tempVoiceFileUrl) return;
-  room.update({ mediaMode, tempUploadedFileUrl });
+  room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {
@@ -57,11 +54,14 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | und
   if (room.closed) return undefined;
   const video = { seconds: 40, videoQuality: 'medium' } as const;
   const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && video) });
-  if (room.closed) return undefined;
-  const { message, noPermission, iGotIt } = room.texts;
-  if (result.error?.includes('permissions not granted')) showMessage(message, noPermission, iGotIt);
+  tellRefusal(room, result);
   const uri = result.assets?.[0]?.uri;
   return uri && room.app._validateAlbumPath(source, result) ? uriOf(uri) : undefined;
+}
+
+/** The camera or the library couldn't be opened, or may not be used. */
+function tellRefusal({ closed, texts }: Room, { error }: PickerResult): void {
+  if (error !== undefined && !closed) showMessage(texts.message, texts.noPermission, texts.iGotIt);
 }
 
 async function reduced(uri: string): Promise<string> {

@@ -3,7 +3,8 @@ import { sameId } from '../../lib/sameId';
 import { showMessage, showToast, showWheelPicker } from '../../ui';
 import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
-import { allToggled, modeChosen, parentToggled } from './recipients';
+import { askToDrop, dropDraft } from './messageActions';
+import { allToggled, areAmong, isComposerEmpty, modeChosen, parentToggled } from './recipients';
 import type { Room } from './state';
 
 export const slideTime = 350;
@@ -35,9 +36,18 @@ export function showModeWheel(room: Room): () => void {
     cancel: texts.cancel,
     onConfirm(_name, row) {
       const parent = parents[row - 1];
-      room.update(modeChosen(room.state, parent?.user_id ?? null, audience));
-      if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());
-      else room.scrollToNewest();
+      const mode = modeChosen(parent?.user_id ?? null, audience);
+      const choose = () => {
+        room.update(mode);
+        if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());
+        else room.scrollToNewest();
+      };
+      // Words for one family must not reach another.
+      if (isComposerEmpty(room.state) || areAmong(mode.userIds, room.state.userIds)) return choose();
+      askToDrop(room, () => {
+        dropDraft(room);
+        choose();
+      });
     },
   });
 }

@@ -12,9 +12,9 @@ async function _fileDownload(room: Room, request: DownloadRequest): Promise<stri
   return uris;
 }
 
-/** A tap on a message's tile: its files come into the group's cache, and open from there. */
+/** A tap on a message's tile: its files come into the group's cache, and open from there, unless the member has gone on. */
 export async function openAttachment(room: Room, { kind, urls, name }: Media, index: number): Promise<void> {
   const files = kind === 'photo' ? urls : [urls[0]];
   const uris = await _fileDownload(room, { topic: room.topic, files, name: kind === 'document' ? name : null });
-  if (uris) openMedia(room, kind, uris, { index });
+  if (uris && room.navigation.isOnTop) openMedia(room, kind, uris, { index });
 }

@@ -1,52 +1,63 @@
 import type { Id } from '../../api';
-import { type ChatPayload, type MediaKind, type Message } from '../messages';
+import { dateText } from '../../lib/dates';
+import type { ChatPayload, MediaKind, Message } from '../messages';
 import { type RoomTexts, updateRemind } from '../texts/room';
-import { isReminding, sendsComposer } from './recipients';
-import type { RoomState } from './state';
+import { newDraftId, type RoomState } from './state';
 
 /** What a send takes from the room when it starts. Whatever happens there afterwards doesn't change it. */
 export interface Draft {
-  status: RoomState['actionMode'];
+  kind: 'message' | 'edit' | 'deletion' | 'reminder';
+  /** For `sendOnce`: a second try has the name of the first. */
+  name: string;
   text: string;
   target: ChatPayload['target'];
+  /** The message that it answers or changes. */
   quote: Message | null;
   mediaMode: RoomState['mediaMode'];
   /** Local files, in their order. */
   files: string[];
 }
 
-export const hasSomethingToSend = ({ actionMode, editedText, ...state }: RoomState): boolean =>
-  actionMode === 'edit'
-    ? editedText !== ''
+export const hasSomethingToSend = ({ edit, ...state }: RoomState): boolean =>
+  edit
+    ? edit.text !== ''
     : state.content !== '' || state.tempUploadedFileUrl.length > 0 || state.tempVoiceFileUrl !== '';
 
+export const isEdited = ({ edit }: Pick<RoomState, 'edit'>): boolean => edit !== null && edit.text !== edit.message.msg;
+
 /** The message field gives way to a voice message, but an edit always has it. */
-export const hasField = ({ actionMode, isRecording, tempVoiceFileUrl }: RoomState): boolean =>
-  actionMode === 'edit' || (!isRecording && tempVoiceFileUrl === '');
+export const hasField = ({ edit, isRecording, tempVoiceFileUrl }: RoomState): boolean =>
+  edit !== null || (!isRecording && tempVoiceFileUrl === '');
 
 /** An edit goes to those whom its message went to. */
 export const maySend = (state: RoomState): boolean =>
-  !state.isSending && hasSomethingToSend(state) && (state.actionMode === 'edit' || state.userIds.length > 0);
+  !state.isSending && hasSomethingToSend(state) && (state.edit !== null || state.userIds.length > 0);
 
-function textOf(state: RoomState, texts: RoomTexts): string {
-  if (state.actionMode === 'delete') return texts.deleteString;
-  if (state.actionMode === 'edit') return state.editedText;
-  return isReminding(state) ? texts.resendReminder : state.content;
-}
+const withoutFiles = { mediaMode: '', files: [] } satisfies Partial<Draft>;
 
-/** Only new messages and replies take what waits in the composer. */
-export function draftOf(state: RoomState, texts: RoomTexts): Draft {
-  const { actionMode: status, selectedRowData, mediaMode, tempVoiceFileUrl, tempUploadedFileUrl } = state;
-  const waiting = mediaMode === 'audio' ? [tempVoiceFileUrl].filter(Boolean) : tempUploadedFileUrl;
-  const files = sendsComposer(state) ? waiting : [];
-  return {
-    status,
-    text: textOf(state, texts),
-    target: status === 'edit' || status === 'delete' ? selectedRowData?.extra.payload.target : state.userIds,
-    quote: status && selectedRowData,
-    mediaMode: files.length > 0 ? mediaMode : '',
-    files,
-  };
+/** It goes to those whom the message went to. Stored twice, it does no more than once, so each try is one of its own. */
+const changeOf = (quote: Message, kind: 'edit' | 'deletion', text: string): Draft => {
+  const { target } = quote.extra.payload;
+  return { kind, name: `${kind} ${newDraftId()}`, text, target, quote, ...withoutFiles };
+};
+
+export const deletionOf = (message: Message, texts: RoomTexts): Draft =>
+  changeOf(message, 'deletion', texts.deleteString);
+
+/** A reply for those who haven't read the message. Tomorrow's is another one. */
+export const reminderOf = (quote: Message, target: Id[], topic: string, texts: RoomTexts): Draft => {
+  const name = `reminder ${topic} ${quote.id} ${dateText(new Date())}`;
+  return { kind: 'reminder', name, text: texts.resendReminder, target, quote, ...withoutFiles };
+};
+
+/** The edit, or what waits in the composer. */
+export function draftOf(state: RoomState): Draft {
+  const { edit, content: text, answered: quote, userIds: target, tempVoiceFileUrl, tempUploadedFileUrl } = state;
+  if (edit) return changeOf(edit.message, 'edit', edit.text);
+  const files = state.mediaMode === 'audio' ? [tempVoiceFileUrl].filter(Boolean) : tempUploadedFileUrl;
+  const mediaMode = files.length > 0 ? state.mediaMode : '';
+  const name = `message ${state.draftId} ${JSON.stringify([text, target, quote?.id, mediaMode])}`;
+  return { kind: 'message', name, text, target, quote, mediaMode, files };
 }
 
 /** What stands for a media message without a text of its own. */
@@ -57,8 +68,11 @@ export interface Outgoing {
   payload: ChatPayload;
 }
 
-export function outgoing({ status, text, target, quote, mediaMode }: Draft, mediaPaths: string[], texts: RoomTexts) {
+const statuses = { edit: 'edit', deletion: 'delete', reminder: 'reply' };
+
+export function outgoing({ kind, text, target, quote, mediaMode }: Draft, mediaPaths: string[], texts: RoomTexts) {
   const msg = mediaMode ? `${text || kindText(mediaMode, texts)}\n${updateRemind}` : text;
+  const status = kind === 'message' ? quote && 'reply' : statuses[kind];
   return {
     msg,
     payload: { target, message: quote, mediaMode, mediaPaths, mediaName: null, status },

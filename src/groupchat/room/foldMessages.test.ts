@@ -92,9 +92,10 @@ test('who wrote a message is known only with its page; until then a quote is bel
   expect(texts(fold(teacher, [record('old', ben)], newer))).toEqual(['reply']);
 });
 
-test('a refresh adds at the newest end and deletes at once, but its edits wait for the next full load', () => {
+test('a refresh adds at the newest end, and its edits and deletions hold at once, also for what it has added', () => {
   const first = [edit('first', teacher, about('a', teacher)), record('b', teacher), record('a', teacher)];
   const records = [
+    edit('of d', head, about('d', head)),
     record('reply', head, { status: 'reply', message: about('a', teacher) }),
     deletion('d2', head, about('c', head)),
     record('d', head),
@@ -104,7 +105,7 @@ test('a refresh adds at the newest end and deletes at once, but its edits wait f
     ...first,
   ];
   const { folded, added } = foldMessages(fold(amy, first), { records, number: 1, isRefresh: true }, seenBy(amy));
-  expect(texts(folded)).toEqual(['reply', 'd', 'first']);
+  expect(texts(folded)).toEqual(['reply', 'of d', 'second']);
   expect(quote(folded).msg).toBe('second');
   expect(added.map(({ id }) => id)).toEqual(['c', 'd', 'reply']);
   expect(texts(fold(amy, records, folded, true))).toEqual(texts(folded));

@@ -96,7 +96,7 @@ export function foldMessages(before: Folded, page: Page, audience: Audience): { 
     if (next.existingMessageIds.has(id) || !maySee(record, audience) || isDeleted(record, next, audience)) return;
     next.existingMessageIds.add(id);
     if (quote) next.sentQuotes.set(id, quote.msg);
-    added.push(edited(quote ? withQuote(record, edited(quote, next, audience)) : record, next, audience));
+    added.push(record);
   }
 
   function addReadlog(record: Message): void {
@@ -111,12 +111,19 @@ export function foldMessages(before: Folded, page: Page, audience: Audience): { 
     else if (!known.some((other) => sameId(other.id, record.id))) next.changes.set(id, [...known, record]);
   }
 
-  /** A shown reply whose quoted message has only come now. */
-  function settleQuote(reply: Message): Message {
-    const quote = quoteOf(reply);
-    if (!quote || before.authors.has(String(quote.id)) || !next.authors.has(String(quote.id))) return reply;
-    const msg = next.sentQuotes.get(String(reply.id)) ?? quote.msg;
-    return withQuote(reply, edited({ ...quote, msg }, next, audience));
+  /** What the list showed of it may no longer hold: its author is known only now, or edits and deletions have come. */
+  const hasChanged = ({ id }: Message): boolean =>
+    before.authors.has(String(id)) !== next.authors.has(String(id)) ||
+    before.changes.get(String(id)) !== next.changes.get(String(id));
+
+  /** The message, and the one that it quotes, with their newest texts. */
+  function settle(message: Message): Message {
+    const isNew = !before.existingMessageIds.has(String(message.id));
+    const settled = isNew || hasChanged(message) ? edited(message, next, audience) : message;
+    const quote = quoteOf(settled);
+    if (!quote || !(isNew || hasChanged(quote))) return settled;
+    const msg = next.sentQuotes.get(String(settled.id)) ?? quote.msg;
+    return withQuote(settled, edited({ ...quote, msg }, next, audience));
   }
 
   const records = page.records.map(messageReader(audience.userIdsBackup)).flatMap((record, index) => {
@@ -126,7 +133,8 @@ export function foldMessages(before: Folded, page: Page, audience: Audience): { 
   for (const { id, extra } of records) next.authors.set(String(id), extra.user_id);
   (page.isRefresh ? [...records].reverse() : records).forEach(loopProcess);
 
-  const shown = before.dataSource.map(settleQuote);
+  const shown = before.dataSource;
   const all = page.isRefresh ? [...[...added].reverse(), ...shown] : [...shown, ...added];
-  return { folded: { ...next, dataSource: all.filter((message) => !isDeleted(message, next, audience)) }, added };
+  const dataSource = all.filter((message) => !isDeleted(message, next, audience)).map(settle);
+  return { folded: { ...next, dataSource }, added };
 }

@@ -1,14 +1,29 @@
 import { sameId } from '../../lib/sameId';
 import { type Client, getChatMessages } from '../../shell';
 import { messageReader } from '../messages';
+import type { Outgoing } from './draft';
 import { pageWindow } from './paging';
-import type { UnsureMessage } from './state';
 
-/** Whether the room holds the message by now; null when that couldn't be found out. */
-export async function hasArrived(client: Client, topic: string, message: UnsureMessage): Promise<boolean | null> {
-  const { msg, payload, known } = message;
+/** The ids of a group's records, as keys. */
+export interface KnownRecords {
+  has(id: string): boolean;
+}
+
+/** Those of a room that no load has filled yet; undefined when the back end can't be asked. */
+export async function fetchKnown(client: Client, topic: string): Promise<KnownRecords | undefined> {
   const response = await getChatMessages(client, { topic, ...pageWindow(1) });
-  if (!response.ok) return null;
+  return response.ok ? new Set(response.data.map(({ id }) => String(id))) : undefined;
+}
+
+/** Whether the group holds the message by now, beside what was `known` before it was sent. */
+export async function hasArrived(
+  client: Client,
+  topic: string,
+  { msg, payload }: Outgoing,
+  known: KnownRecords,
+): Promise<boolean | undefined> {
+  const response = await getChatMessages(client, { topic, ...pageWindow(1) });
+  if (!response.ok) return undefined;
   const read = messageReader([]);
   return response.data.some((record) => {
     const { id, extra } = record;

@@ -7,7 +7,7 @@ import { newestShown } from './badgesOnLeaving';
 import { type Folded, foldMessages, nothingFolded } from './foldMessages';
 import { pageWindow, refreshWindow, type PageWindow } from './paging';
 import { _playSound } from './playSound';
-import { nearNewest } from './scrolling';
+import { hiddenIn, nearNewest } from './scrolling';
 import type { Room } from './state';
 
 /** The next older page, or what a push has announced. Without a mode the list is loaded anew. */
@@ -55,22 +55,36 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   if (isStale()) return;
   const records = response.ok ? response.data : [];
   const hasFailed = isUnanswered(response);
+  const isOlder = mode === 'interval';
   room.update({
     isFetching: false,
     fetchInited: true,
     isLoaded: room.state.isLoaded || response.ok,
-    newestLoad: response.ok && mode !== 'interval' ? begun : room.state.newestLoad,
-    isUnanswered: hasFailed,
+    newestLoad: response.ok && !isOlder ? begun : room.state.newestLoad,
+    isUnanswered: isOlder ? room.state.isUnanswered : hasFailed,
+    isPageLost: isOlder && hasFailed,
     loadAll: hasFailed ? room.state.loadAll : records.length === 0,
   });
-  if (records.length === 0) return room.update(mode === 'interval' ? { loadPage: pageBefore(room) } : {});
+  if (hasFailed && !isOlder) repeatLater(room);
+  if (records.length === 0) return room.update(isOlder ? { loadPage: pageBefore(room) } : {});
 
-  const before = mode ? room.state.folded : nothingFolded;
+  const held = room.state.folded;
+  const before = mode ? held : nothingFolded;
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
   room.update({ folded, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
 
   if (!mode) room.after(250, () => room.scrollToNewest());
-  if (isRefresh) announce(room, added);
+  const fresh = added.filter(({ id }) => !held.authors.has(String(id)));
+  if (!isOlder && held !== nothingFolded) announce(room, fresh, isRefresh && room.state.contentOffset > nearNewest);
+}
+
+/** What is new is in the room as soon as the connection is back. In the background the next return asks for it. */
+function repeatLater(room: Room): void {
+  const { isStale } = room.begin('repeat');
+  room.after(5000, () => {
+    if (isStale() || !room.state.isUnanswered || room.app.state.appState === 'background') return;
+    void loadMessages(room, 'newMessage');
+  });
 }
 
 export function loadOlder(room: Room): Promise<void> {
@@ -78,10 +92,11 @@ export function loadOlder(room: Room): Promise<void> {
   return loadMessages(room, 'interval');
 }
 
-/** Tells a member who reads further back of what others have written. */
-function announce(room: Room, added: Message[]): void {
-  if (room.state.contentOffset <= nearNewest) return;
-  for (const { id } of added.filter((message) => !isOwn(message, room.audience))) {
+/** Tells the member of what others have written where it isn't seen: further down than they read, or behind a filter. */
+function announce(room: Room, fresh: Message[], isFurtherBack: boolean): void {
+  const isHidden = hiddenIn(room);
+  const unseen = fresh.filter((message) => !isOwn(message, room.audience) && (isFurtherBack || isHidden(message)));
+  for (const { id } of unseen) {
     room.update({ unreadMessageIds: [...room.state.unreadMessageIds, id] });
     haptics.vibrate(500);
     _playSound('messageIn');

@@ -7,34 +7,48 @@ import { showActionSheet, showQuestion } from '../../ui';
 import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
 import { _handleBookmark, isBookmarked } from './bookmarks';
-import { hasField } from './draft';
-import { messageReleased, reminderBegun, replyBegun } from './recipients';
+import { deletionOf, hasField, isEdited, reminderOf } from './draft';
+import { areSame, composerEmptied, draftChanged, isComposerEmpty, replyBegun } from './recipients';
 import { _publishMessage } from './sending';
-import type { Change, Room } from './state';
+import { type Change, nothingChosen, type Room } from './state';
 
-export function releaseMessage(room: Room): void {
-  room.update(messageReleased(room.state, room.audience));
-  // The field of an edit can close above a recording, without losing the focus first.
-  if (!hasField(room.state)) room.update({ isTyping: false });
-}
+export const releaseMessage = (room: Room): void => room.update(nothingChosen);
 
-/** The member changes what waits to be sent. When nothing is left of a reply that has ended, its recipients go too. */
+/** The member changes what waits to be sent. */
 export function changeDraft(room: Room, change: Change): void {
-  room.update({ ...change, unsure: null });
-  if (room.state.isForAnswer && !room.state.selectedRowData) releaseMessage(room);
+  room.update(change);
+  room.update(draftChanged(room.state, room.audience));
 }
 
-/** The same, and the typed text goes too: that of the edit, if there is one. */
-export function cancelAction(room: Room): void {
-  if (room.state.actionMode !== 'edit') room.update({ content: '' });
-  releaseMessage(room);
+/** Nothing that was written goes without a question. */
+export function askToDrop({ texts }: Room, drop: () => void): void {
+  const { message, discardAsk, yes, no } = texts;
+  showQuestion({ title: message, message: discardAsk, buttons: [{ text: yes, onPress: drop }, { text: no }] });
 }
 
-/** Chooses a message, in place of one that was being answered, and offers what can be done with it. */
+/** What waits may go. */
+export function dropDraft(room: Room): void {
+  if (room.state.isRecording) room._handleVoiceRecorder();
+  room.update(composerEmptied(room.state, room.audience));
+}
+
+/** The button on the quote ends the edit or the reply, with its text. */
+export function dropQuote(room: Room): void {
+  const { edit, content } = room.state;
+  const drop = () => {
+    if (!edit) return changeDraft(room, { answered: null, content: '' });
+    room.update({ edit: null });
+    // The field can close above a recording, without losing the focus first.
+    if (!hasField(room.state)) room.update({ isTyping: false });
+  };
+  if (edit ? isEdited(room.state) : content !== '') askToDrop(room, drop);
+  else drop();
+}
+
+/** Chooses a message, and offers what can be done with it. What is being written waits meanwhile. */
 export function _onLongPress(room: Room, message: Message): void {
   if (room.state.onScroll || room.state.isSending || room.state.displayUserPicker) return;
   const chosen = asQuote(message);
-  releaseMessage(room);
   room.update({ selectedRowData: chosen });
   room.hideWheel();
   Keyboard.dismiss();
@@ -46,24 +60,31 @@ function _messageActionSheet(room: Room, message: Message): void {
   const { texts, audience } = room;
   const mayManage = audience.isStaff && isOwn(message, audience);
   const entries = [
-    { text: texts.replyMessage, run: () => beginWriting(room, { ...replyBegun(message, audience), content: '' }) },
+    { text: texts.replyMessage, run: () => reply(room, message) },
     mayManage && { text: texts.editMessage, run: () => edit(room, message) },
-    mayManage && { text: texts.deleteMessage, run: () => askToDelete(room) },
-    { text: texts.copyMessage, run: () => copy(room, message) },
-    mayManage && { text: texts.readlog, run: () => _onPress(room) },
-    { text: isBookmarked(room, message) ? texts.cancelBookmark : texts.bookmark, run: () => bookmark(room, message) },
-    { text: texts.cancel, run: () => cancelAction(room) },
+    mayManage && { text: texts.deleteMessage, run: () => askToDelete(room, message) },
+    { text: texts.copyMessage, run: () => clipboard.setText(shownText(message.msg)) },
+    mayManage && { text: texts.readlog, run: () => _onPress(room, message) },
+    {
+      text: isBookmarked(room, message) ? texts.cancelBookmark : texts.bookmark,
+      run: () => void _handleBookmark(room, message),
+    },
+    { text: texts.cancel, run: () => undefined },
   ].filter((entry) => entry !== false);
   showActionSheet({
     title: texts.pleaseSelect,
     options: entries.map(({ text }) => text),
     cancelIndex: entries.length - 1,
-    onChoose: (index) => entries[index]?.run(),
+    onChoose(index) {
+      releaseMessage(room);
+      entries[index]?.run();
+    },
   });
 }
 
-/** Opens the reading status of the chosen message. */
-const _onPress = (room: Room): void => room.update({ displayReadlog: true });
+/** Opens the reading status of the message. */
+const _onPress = (room: Room, message: Message): void =>
+  room.update({ selectedRowData: message, displayReadlog: true });
 
 function beginWriting(room: Room, change: Change): void {
   room.update(change);
@@ -72,49 +93,40 @@ function beginWriting(room: Room, change: Change): void {
   room.after(550, () => room.focusComposer());
 }
 
+/** What waits goes along only where it stays with the same people: words for one family must not reach another. */
+function reply(room: Room, message: Message): void {
+  const { state, audience } = room;
+  const begun = replyBegun(message, state, audience);
+  const goesAlong = isComposerEmpty(state) || areSame(begun.userIds, state.userIds);
+  const begin = () => {
+    if (!goesAlong) dropDraft(room);
+    beginWriting(room, { ...begun, edit: null });
+  };
+  if (goesAlong && !isEdited(state)) begin();
+  else askToDrop(room, begin);
+}
+
 function edit(room: Room, message: Message): void {
   const { message: title, cannotEdit, iGotIt } = room.texts;
   if (['photo', 'video', 'audio'].includes(message.extra.payload.mediaMode)) {
-    return showQuestion({
-      title,
-      message: cannotEdit,
-      buttons: [{ text: iGotIt, onPress: () => releaseMessage(room) }],
-    });
+    return showQuestion({ title, message: cannotEdit, buttons: [{ text: iGotIt }] });
   }
-  // The field takes the place of the recording's time and of its stop button.
-  if (room.state.isRecording) room._handleVoiceRecorder();
-  beginWriting(room, { actionMode: 'edit', editedText: message.msg });
-}
-
-function askToDelete(room: Room): void {
-  const { message, deleteAsk, yes, no } = room.texts;
-  const remove = () => {
-    room.update({ actionMode: 'delete' });
-    void _publishMessage(room);
+  const begin = () => {
+    // The field takes the place of the recording's time and of its stop button.
+    if (room.state.isRecording) room._handleVoiceRecorder();
+    beginWriting(room, { edit: { message, text: message.msg } });
   };
-  showQuestion({
-    title: message,
-    message: deleteAsk,
-    buttons: [
-      { text: yes, onPress: remove },
-      { text: no, style: 'cancel', onPress: () => releaseMessage(room) },
-    ],
-  });
+  if (isEdited(room.state)) askToDrop(room, begin);
+  else begin();
 }
 
-function copy(room: Room, { msg }: Message): void {
-  releaseMessage(room);
-  clipboard.setText(shownText(msg));
+function askToDelete(room: Room, quote: Message): void {
+  const { message, deleteAsk, yes, no } = room.texts;
+  const remove = () => void _publishMessage(room, deletionOf(quote, room.texts));
+  showQuestion({ title: message, message: deleteAsk, buttons: [{ text: yes, onPress: remove }, { text: no }] });
 }
 
-function bookmark(room: Room, message: Message): void {
-  releaseMessage(room);
-  void _handleBookmark(room, message);
-}
-
-/** A reply to the chosen message, for those who haven't read it. */
-export function remind(room: Room, remindUserIds: Id[]): void {
-  if (room.state.isSending) return;
-  room.update(reminderBegun(room.state, remindUserIds));
-  void _publishMessage(room);
+/** The button below the reading status. */
+export function remind(room: Room, message: Message, remindUserIds: Id[]): void {
+  if (!room.state.isSending) void _publishMessage(room, reminderOf(message, remindUserIds, room.topic, room.texts));
 }

@@ -18,33 +18,43 @@ export interface Row {
   isQuoteDeleted: boolean;
 }
 
-export interface RowInputs {
-  folded: Folded;
-  audience: Audience;
-  topic: string;
+/** What the member has left of the list. */
+export interface Filters {
   /** Empty while it is not in force. */
   keyword: string;
   activeUserId: Id | null;
   onlyBookmarks: boolean;
   bookmarkMsg: string[];
+}
+
+export interface RowInputs extends Filters {
+  folded: Folded;
+  audience: Audience;
+  topic: string;
   unreadMessageIds: Id[];
   /** What others wrote after this time is marked; empty for no marks. */
   newSince: string;
   selectedId: Id | undefined;
 }
 
-/** The rows, the newest first. A hidden message has one only when it carries a separator. */
-export function prepareRows(inputs: RowInputs): Row[] {
-  const { folded, audience, topic, keyword, activeUserId, onlyBookmarks, newSince } = inputs;
-  const bookmarks = new Set(inputs.bookmarkMsg);
+export function filterBy(filters: Filters & Pick<RowInputs, 'audience' | 'topic'>) {
+  const { audience, topic, keyword, activeUserId, onlyBookmarks, bookmarkMsg } = filters;
+  const bookmarks = new Set(bookmarkMsg);
   const isBookmarked = ({ id }: Message) => bookmarks.has(bookmarkKey(audience.memberId, topic, id));
-  const isUnread = (message: Message) =>
-    includesId(inputs.unreadMessageIds, message.id) ||
-    (newSince !== '' && !isOwn(message, audience) && timeOf(message) > newSince);
   const passes = (message: Message) =>
     (activeUserId === null || includesId([message.extra.user_id, ...recipientsOf(message)], activeUserId)) &&
     (keyword === '' || shownText(message.msg).includes(keyword)) &&
     (!onlyBookmarks || isBookmarked(message));
+  return { isBookmarked, passes };
+}
+
+/** The rows, the newest first. A hidden message has one only when it carries a separator. */
+export function prepareRows(inputs: RowInputs): Row[] {
+  const { folded, audience, newSince } = inputs;
+  const { isBookmarked, passes } = filterBy(inputs);
+  const isUnread = (message: Message) =>
+    includesId(inputs.unreadMessageIds, message.id) ||
+    (newSince !== '' && !isOwn(message, audience) && timeOf(message) > newSince);
 
   const shown = new Set(folded.dataSource.filter(passes));
   const shownDays = new Set([...shown].map(dayOf));

@@ -1,12 +1,18 @@
 import type { Conversation } from '../conversation';
 import { roomTexts, updateRemind } from '../texts/room';
-import { draftOf, maySend, outgoing } from './draft';
+import { deletionOf, draftOf, maySend, outgoing, reminderOf } from './draft';
 import * as events from './recipients';
 import { type Change, initialState, type RoomState } from './state';
 import { amy, ben, fold, head, record, seenBy, teacher } from './testGroup';
 
 const audience = seenBy(teacher);
 const [fromBen, own] = fold(teacher, [record('b', ben), record('own', teacher, { target: [amy] })]).dataSource;
+const texts = roomTexts.english;
+
+const changed = (change: Change) => (state: RoomState) => ({
+  ...change,
+  ...events.draftChanged({ ...state, ...change }, audience),
+});
 
 const steps = {
   'untick ben': (state) => events.parentToggled(state, ben),
@@ -14,21 +20,17 @@ const steps = {
   'select all': () => events.allToggled('select', audience),
   'open picker': events.pickerOpened,
   'cancel picker': events.pickerCancelled,
-  'only amy': (state) => events.modeChosen(state, amy, audience),
-  'all parents': (state) => events.modeChosen(state, null, audience),
-  'reply to ben': () => ({ selectedRowData: fromBen!, ...events.replyBegun(fromBen!, audience) }),
-  edit: () => ({ selectedRowData: own!, actionMode: 'edit', editedText: 'Well again' }),
-  delete: () => ({ selectedRowData: own!, actionMode: 'delete' }),
-  remind: (state) => ({
-    ...events.reminderBegun(state, [ben]),
-    selectedRowData: own!,
-    displayReadlog: true,
-  }),
-  type: () => ({ content: 'He is ill' }),
-  erase: () => ({ content: '' }),
-  release: (state) => events.messageReleased(state, audience),
-  sent: (state) => events.messageSent(state, audience),
-  'two photos': () => ({ mediaMode: 'photo', tempUploadedFileUrl: ['a.jpg', 'b.jpg'] }),
+  'only amy': () => events.modeChosen(amy, audience),
+  'all parents': () => events.modeChosen(null, audience),
+  'show what is hidden': (state) => events.modeLeft(state, audience),
+  'reply to ben': (state) => events.replyBegun(fromBen!, state, audience),
+  'drop the quote': changed({ answered: null, content: '' }),
+  edit: () => ({ edit: { message: own!, text: 'Well again' } }),
+  type: changed({ content: 'He is ill' }),
+  erase: changed({ content: '' }),
+  sent: (state) => events.composerEmptied(state, audience),
+  'two photos': changed({ mediaMode: 'photo', tempUploadedFileUrl: ['a.jpg', 'b.jpg'] }),
+  'remove photos': changed({ mediaMode: '', tempUploadedFileUrl: [] }),
 } satisfies Record<string, (state: RoomState) => Change>;
 
 type Step = keyof typeof steps;
@@ -36,7 +38,7 @@ type Step = keyof typeof steps;
 const after = (...names: Step[]) =>
   names.reduce((state, name) => ({ ...state, ...steps[name](state) }), initialState({} as Conversation, audience));
 
-const draftAfter = (...names: Step[]) => draftOf(after(...names), roomTexts.english);
+const draftAfter = (...names: Step[]) => draftOf(after(...names));
 
 test.each<[Step[], unknown[]]>([
   [[], [head, amy, ben]],
@@ -47,20 +49,16 @@ test.each<[Step[], unknown[]]>([
     [head, ben],
   ],
   [
+    ['untick ben', 'type', 'erase'],
+    [head, amy],
+  ],
+  [
     ['untick ben', 'sent'],
     [head, amy, ben],
   ],
-  [
-    ['untick ben', 'release'],
-    [head, amy],
-  ],
-  [
-    ['untick ben', 'delete', 'release'],
-    [head, amy],
-  ],
   [['reply to ben'], [head, '12']],
   [
-    ['reply to ben', 'release'],
+    ['reply to ben', 'drop the quote'],
     [head, amy, ben],
   ],
   [
@@ -72,69 +70,83 @@ test.each<[Step[], unknown[]]>([
     [amy, head],
   ],
   [
-    ['only amy', 'reply to ben', 'release'],
-    [amy, head],
-  ],
-  [
-    ['only amy', 'edit', 'release'],
-    [amy, head],
-  ],
-  [
-    ['only amy', 'remind', 'release'],
+    ['only amy', 'reply to ben', 'drop the quote'],
     [amy, head],
   ],
   [
     ['only amy', 'all parents'],
     [head, amy, ben],
   ],
+  [
+    ['only amy', 'show what is hidden'],
+    [head, amy, ben],
+  ],
   // What was written for a few stays with them.
   [
-    ['reply to ben', 'type', 'release'],
+    ['reply to ben', 'type', 'erase'],
     [head, '12'],
   ],
   [
-    ['reply to ben', 'type', 'release', 'erase', 'release'],
+    ['reply to ben', 'two photos', 'drop the quote'],
+    [head, '12'],
+  ],
+  [
+    ['reply to ben', 'two photos', 'drop the quote', 'remove photos'],
     [head, amy, ben],
   ],
   [
-    ['untick ben', 'two photos', 'remind', 'remind', 'sent'],
-    [head, amy],
+    ['only amy', 'type', 'show what is hidden'],
+    [amy, head],
   ],
   [
-    ['reply to ben', 'two photos', 'release', 'remind', 'release'],
+    ['only amy', 'reply to ben', 'show what is hidden'],
     [head, '12'],
   ],
   [
-    ['untick ben', 'remind', 'sent'],
+    ['only amy', 'type', 'show what is hidden', 'erase'],
     [head, amy, ben],
   ],
   [['edit', 'all parents'], [amy]],
-  [['delete'], [amy]],
 ])('after %j a message goes to %j', (names, target) => {
   expect(draftAfter(...names).target).toEqual(target);
 });
 
 test('a parent writes to the staff, also in a reply', () => {
   const parent = seenBy(amy);
-  const state = { ...initialState({} as Conversation, parent), ...events.replyBegun(own!, parent) };
-  expect(state.userIds).toEqual([teacher, head]);
+  const state = initialState({} as Conversation, parent);
+  expect({ ...state, ...events.replyBegun(own!, state, parent) }.userIds).toEqual([teacher, head]);
 });
 
 test.each<Step>(['all parents', 'only amy'])("a parent's words are not quoted to others after %j", (step) => {
-  expect(draftAfter('reply to ben', step)).toMatchObject({ status: null, quote: null });
+  expect(draftAfter('reply to ben', step).quote).toBeNull();
 });
 
-test.each<Step>(['edit', 'delete', 'remind'])('%s leaves alone what waits in the composer', (step) => {
-  const { text, files, mediaMode } = draftAfter('type', 'two photos', step);
-  expect([text === 'He is ill', files, mediaMode]).toEqual([false, [], '']);
-  for (const end of ['release', 'sent'] as const) {
-    expect(after('untick ben', 'type', 'two photos', step, end)).toMatchObject({
-      actionMode: null,
-      content: 'He is ill',
-      mediaMode: 'photo',
-      userIds: [head, amy],
-    });
-  }
+test('an edit, a deletion and a reminder take nothing of what waits in the composer', () => {
+  const waiting = after('reply to ben', 'type', 'two photos', 'edit');
+  const drafts = [draftOf(waiting), deletionOf(own!, texts), reminderOf(own!, [ben], '5-3', texts)];
+  expect(drafts.map((draft) => outgoing(draft, [], texts))).toMatchObject([
+    { msg: 'Well again', payload: { status: 'edit', target: [amy], mediaMode: '', message: { id: 'own' } } },
+    { msg: 'Message Deleted', payload: { status: 'delete', target: [amy], mediaMode: '', message: { id: 'own' } } },
+    { payload: { status: 'reply', target: [ben], mediaMode: '', message: { id: 'own' } } },
+  ]);
+  expect(draftOf({ ...waiting, edit: null })).toMatchObject({
+    text: 'He is ill',
+    target: [head, '12'],
+    quote: fromBen,
+  });
+});
+
+test('a second try is known as one; the same words for others, or written again later, are a new message', () => {
+  const first = after('type');
+  const names = [
+    first,
+    { ...first, ...steps.type(first) },
+    { ...first, ...steps['untick ben'](first) },
+    after('type', 'erase', 'type'),
+    after('type', 'sent', 'type'),
+  ].map((state) => draftOf(state).name);
+  expect(names[1]).toBe(names[0]);
+  expect(new Set(names).size).toBe(4);
 });
 
 test('an edit needs no recipients, a new message does', () => {
@@ -143,6 +155,6 @@ test('an edit needs no recipients, a new message does', () => {
 });
 
 test('a media message without a text names its kind', () => {
-  const { msg } = outgoing(draftAfter('two photos'), [], roomTexts.english);
+  const { msg } = outgoing(draftAfter('two photos'), [], texts);
   expect(msg).toBe(`Photo Message\n${updateRemind}`);
 });

@@ -3,17 +3,25 @@ import type { Id } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { includesId, type Message } from '../messages';
 import type { Audience } from './audience';
-import type { Change, RoomState } from './state';
+import { type Change, newDraftId, type RoomState } from './state';
 
 type Recipients = Pick<RoomState, 'userIds' | 'userIdsForRestore' | 'isForAnswer' | 'activeUserId'>;
-type Composer = Pick<RoomState, 'actionMode' | 'displayReadlog' | 'content' | 'mediaMode'>;
+type Composer = Pick<RoomState, 'content' | 'mediaMode' | 'answered'>;
 type State = Recipients & Composer;
 
 /** Outside a reply and without a selection: the default list, or in single mode that parent and the other staff. */
 const usual = (activeUserId: Id | null, { userIdsBackup, staffUserIds }: Audience): Id[] =>
   activeUserId === null ? userIdsBackup : [activeUserId, ...staffUserIds];
 
-const isComposerEmpty = ({ content, mediaMode }: Composer): boolean => content === '' && mediaMode === '';
+/** Neither words nor files wait, nor a recording that is being made. */
+export const isComposerEmpty = ({ content, mediaMode }: Pick<RoomState, 'content' | 'mediaMode'>): boolean =>
+  content === '' && mediaMode === '';
+
+export const areAmong = (ids: readonly Id[], others: readonly Id[]): boolean =>
+  ids.every((id) => includesId(others, id));
+
+export const areSame = (ids: readonly Id[], others: readonly Id[]): boolean =>
+  areAmong(ids, others) && areAmong(others, ids);
 
 /** What stands there when it closes is the member's own choice. */
 export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
@@ -30,58 +38,45 @@ export const allToggled = (mode: 'select' | 'deselect', audience: Audience): Cha
 });
 
 /** A row of the wheel; null for all parents. It ends a reply, whose quote would else go to people it wasn't for. */
-export const modeChosen = ({ actionMode }: State, activeUserId: Id | null, audience: Audience): Change => ({
+export const modeChosen = (activeUserId: Id | null, audience: Audience) => ({
   activeUserId,
   userIds: usual(activeUserId, audience),
   isForAnswer: false,
-  ...(actionMode === 'reply' && { actionMode: null, selectedRowData: null }),
+  answered: null,
 });
+
+/** The single mode ends by itself. What is being written stays with the parent that it was for. */
+export const modeLeft = (state: State, audience: Audience): Change =>
+  isComposerEmpty(state) && !state.answered ? modeChosen(null, audience) : { activeUserId: null, isForAnswer: true };
 
 /** Staff answer the sender alone, in sight of the other staff. */
-export function replyBegun({ extra }: Message, audience: Audience): Change {
-  const { isStaff, staffUserIds } = audience;
-  const withSender = includesId(staffUserIds, extra.user_id) ? staffUserIds : [...staffUserIds, extra.user_id];
-  return { actionMode: 'reply', isForAnswer: true, ...(isStaff && { userIds: withSender }) };
+export function replyBegun(answered: Message, { userIds }: State, { isStaff, staffUserIds }: Audience) {
+  const sender = answered.extra.user_id;
+  const withSender = includesId(staffUserIds, sender) ? staffUserIds : [...staffUserIds, sender];
+  return { answered, isForAnswer: true, userIds: isStaff ? withSender : userIds };
 }
 
-/** A reminder is the one reply that is made while the reading status is shown. */
-export const isReminding = ({ actionMode, displayReadlog }: Composer): boolean =>
-  displayReadlog && actionMode === 'reply';
-
-/** Edits, deletions and reminders have texts and recipients of their own, and leave the composer alone. */
-export const sendsComposer = (state: Composer): boolean =>
-  !isReminding(state) && (state.actionMode === null || state.actionMode === 'reply');
-
-export const reminderBegun = (state: State, unread: Id[]): Change => ({
-  actionMode: 'reply',
-  userIds: unread,
-  // A second try must not take the first one's recipients for the member's own.
-  ...(!isReminding(state) && { userIdsForRestore: state.userIds }),
-});
-
 /**
- * No message is chosen any more. A reply, edit or reminder ends with that; a selection made in the picker stays. So do
- * the recipients of words and files that still wait: meant for one family, they must not go to all.
+ * To follow each change of what waits. An emptied composer begins another draft, and recipients that came with a reply go
+ * with the last of what was written for them.
  */
-export function messageReleased(state: State, audience: Audience): Change {
-  const wasReminding = isReminding(state);
-  const isEmpty = isComposerEmpty(state);
-  const endsAnswer = isEmpty && (state.isForAnswer || wasReminding);
-  const current = wasReminding ? state.userIdsForRestore : state.userIds;
+export function draftChanged(state: State, audience: Audience): Change {
+  if (!isComposerEmpty(state)) return {};
+  const endsAnswer = state.isForAnswer && !state.answered;
   return {
-    selectedRowData: null,
-    actionMode: null,
-    displayReadlog: false,
-    editedText: '',
-    userIds: endsAnswer ? usual(state.activeUserId, audience) : current,
-    isForAnswer: state.isForAnswer && !isEmpty,
+    draftId: newDraftId(),
+    ...(endsAnswer && { userIds: usual(state.activeUserId, audience), isForAnswer: false }),
   };
 }
 
-/** The text has gone out, unless it was that of an edit, a deletion or a reminder. `mediaMode` tells whether files wait. */
-export function messageSent(state: State, audience: Audience): Change {
-  if (state.actionMode === 'edit' || state.actionMode === 'delete') return messageReleased(state, audience);
-  const rest = sendsComposer(state) ? { ...state, content: '' } : state;
-  const released = { ...messageReleased(rest, audience), content: rest.content };
-  return isComposerEmpty(rest) ? { ...released, userIds: usual(state.activeUserId, audience) } : released;
-}
+/** What waited has gone out, or may go. */
+export const composerEmptied = ({ activeUserId }: State, audience: Audience): Change => ({
+  content: '',
+  answered: null,
+  draftId: newDraftId(),
+  mediaMode: '',
+  tempUploadedFileUrl: [],
+  tempVoiceFileUrl: '',
+  userIds: usual(activeUserId, audience),
+  isForAnswer: false,
+});

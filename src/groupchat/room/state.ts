@@ -1,19 +1,16 @@
 import type { Id } from '../../api';
 import type { ChatPushData, ScreenBase } from '../../shell';
 import type { Conversation } from '../conversation';
-import { type ChatPayload, type Message, noTime } from '../messages';
+import { type Message, noTime } from '../messages';
 import type { RoomTexts } from '../texts/room';
 import type { Audience } from './audience';
 import { type Folded, nothingFolded } from './foldMessages';
 
-/** A message that may have arrived: its response was lost, and the room couldn't be asked, or didn't have it yet. */
-export interface UnsureMessage {
-  msg: string;
-  payload: ChatPayload;
-  /** The ids of the records that were there before, as keys. */
-  known: ReadonlyMap<string, Id>;
-  /** What it was made of: the same once more is a second try. */
-  draft: string;
+/** A load of the newest messages that succeeded. */
+export interface NewestLoad {
+  begunAt: Date;
+  /** The notifications that had come before it. */
+  pushes: ChatPushData[];
 }
 
 /** A load of the newest messages that succeeded. */
@@ -34,8 +31,10 @@ export interface RoomState {
   isFetching: boolean;
   /** Was asked for during the present load, and follows it: what is new, or everything. */
   nextLoad: 'newMessage' | 'all' | null;
-  /** The last load got no response. */
+  /** The last load of what is new got no response. */
   isUnanswered: boolean;
+  /** The last load of an older page got none. */
+  isPageLost: boolean;
   /** The first response has come, of whatever kind. */
   fetchInited: boolean;
   /** A load of this visit was answered with success. */
@@ -63,7 +62,7 @@ export interface RoomState {
   // Recipients: only `recipients.ts` changes them
   userIds: Id[];
   userIdsForRestore: Id[];
-  /** `userIds` are those of a reply or an edit, and not the member's own choice. */
+  /** `userIds` are those of a reply or of a single mode that has ended, and not the member's own choice. */
   isForAnswer: boolean;
   /** The one parent of the single mode. */
   activeUserId: Id | null;
@@ -71,13 +70,17 @@ export interface RoomState {
 
   // The composer
   content: string;
-  /** The text of an edit. What waits to be sent stays beneath it, and shows again afterwards. */
-  editedText: string;
+  /** The message that it answers, as a quote. */
+  answered: Message | null;
+  /** Tells what waits from the same words, written again later. */
+  draftId: number;
+  /** An edit under way. What waits to be sent lies beneath it, and shows again afterwards. */
+  edit: { message: Message; text: string } | null;
   isTyping: boolean;
   isSending: boolean;
-  unsure: UnsureMessage | null;
   keyboardHeight: number;
-  actionMode: 'reply' | 'edit' | 'delete' | null;
+
+  // What can be done with a message
   /** Chosen by a long press, as a quote. */
   selectedRowData: Message | null;
   displayReadlog: boolean;
@@ -99,6 +102,12 @@ export interface RoomState {
 
 export type Change = Partial<RoomState>;
 
+/** No message is chosen any more. What is being written goes on. */
+export const nothingChosen = { selectedRowData: null, displayReadlog: false } satisfies Change;
+
+let draftIds = 0;
+export const newDraftId = (): number => (draftIds += 1);
+
 export const initialState = (rowData: Conversation, { userIdsBackup }: Audience): RoomState => ({
   rowData,
   folded: nothingFolded,
@@ -107,6 +116,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   isFetching: false,
   nextLoad: null,
   isUnanswered: false,
+  isPageLost: false,
   fetchInited: false,
   isLoaded: false,
   newestLoad: null,
@@ -126,12 +136,12 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   activeUserId: null,
   displayUserPicker: false,
   content: '',
-  editedText: '',
+  answered: null,
+  draftId: newDraftId(),
+  edit: null,
   isTyping: false,
   isSending: false,
-  unsure: null,
   keyboardHeight: 0,
-  actionMode: null,
   selectedRowData: null,
   displayReadlog: false,
   mediaMode: '',

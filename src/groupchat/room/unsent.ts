@@ -1,49 +1,34 @@
-import { hasSomethingToSend } from './draft';
-import { sendsComposer } from './recipients';
-import type { Change, Room, RoomState } from './state';
+import { isEdited } from './draft';
+import { areAmong, isComposerEmpty } from './recipients';
+import type { Change, Room } from './state';
 
 /**
- * Rooms that have closed, or may close, before what their composer held is sent. Their group shows it when it is opened
- * again: as being sent, so that nobody writes it a second time, or as what still waits when that has failed.
+ * By group and member: the room that was opened last. What waits in its composer, or is being sent, is there again when
+ * the group is opened the next time, for as long as the app lives.
  */
-const unsent = new Map<string, Room>();
+const rooms = new Map<string, Room>();
 
 const keyOf = ({ topic, audience }: Room): string => `${topic}_${audience.memberId}`;
 
-const composerOf = (state: RoomState): Change => ({
-  content: state.content,
-  isSending: state.isSending,
-  unsure: state.unsure,
-  actionMode: state.actionMode,
-  selectedRowData: state.selectedRowData,
-  mediaMode: state.mediaMode,
-  tempUploadedFileUrl: state.tempUploadedFileUrl,
-  tempVoiceFileUrl: state.tempVoiceFileUrl,
-  userIds: state.userIds,
-  userIdsForRestore: state.userIdsForRestore,
-  isForAnswer: state.isForAnswer,
-  activeUserId: state.activeUserId,
-});
+/** Where the composer is now. What goes on while its room closes and opens again goes on there. */
+export const latestRoom = (room: Room): Room => rooms.get(keyOf(room)) ?? room;
 
-/** For a room that opens. */
+/** For a room that opens. The single mode has ended with the last one; whom the words are for has not. */
 export function takeOverComposer(room: Room): void {
-  const earlier = unsent.get(keyOf(room));
-  if (!earlier) return;
-  if (!earlier.state.isSending) unsent.delete(keyOf(room));
-  room.update(composerOf(earlier.state));
+  const earlier = rooms.get(keyOf(room));
+  rooms.set(keyOf(room), room);
+  if (earlier) room.update(composerOf(earlier, room));
 }
 
-/**
- * Called as the composer is sent. The returned function is called once the room holds the outcome, and shows it where the
- * composer has been taken over meanwhile.
- */
-export function keepComposer(room: Room): () => void {
-  if (!sendsComposer(room.state)) return () => undefined;
-  unsent.set(keyOf(room), room);
-  return () => {
-    const opened = room.app.state.references.GroupChatRoom;
-    const isShown = opened !== undefined && !opened.closed && keyOf(opened) === keyOf(room);
-    if (isShown && opened !== room) opened.update(composerOf(room.state));
-    if (isShown || !hasSomethingToSend(room.state)) unsent.delete(keyOf(room));
-  };
+function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
+  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, userIds } = state;
+  const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
+  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
+  const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
+  if (isComposerEmpty(state)) return kept;
+  const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
+  const isForAnswer = state.isForAnswer || state.activeUserId !== null;
+  // What is for everybody is for those too who have joined the group since.
+  const isForAll = !audience.isStaff || (!isForAnswer && areAmong(audience.userIdsBackup, userIds));
+  return { ...kept, ...draft, userIds: isForAll ? now.userIdsBackup : userIds, isForAnswer };
 }

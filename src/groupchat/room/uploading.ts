@@ -8,6 +8,7 @@ import { showToast } from '../../ui';
 import { getFileGrant } from '../calls';
 import type { Draft } from './draft';
 import type { Room } from './state';
+import { latestRoom } from './unsent';
 
 const contentTypes: Record<string, string> = {
   'photo png': 'image/png',
@@ -24,17 +25,18 @@ const contentTypeOf = (mediaMode: Draft['mediaMode'], file: string): string =>
 /** Shows a share from 0 to 1 in whole percent, and never goes back. */
 function showProgress(room: Room, field: 'compressPercentage' | 'uploadPercentage', share: number): void {
   const percent = Math.floor(share * 100);
-  if (percent > room.state[field]) room.update({ [field]: percent });
+  const now = latestRoom(room);
+  if (percent > now.state[field]) now.update({ [field]: percent });
 }
 
 /** Returns the file to upload, which also takes the place of the waiting one: the compressed video, or else the original. */
 export async function _compressVideo(room: Room, picked: string): Promise<string> {
-  room.update({ isCompressing: true, compressPercentage: 0 });
+  latestRoom(room).update({ isCompressing: true, compressPercentage: 0 });
   showToast({ kind: 'info', text: room.texts.isCompressing });
   await wait(250);
   const onProgress = (share: number) => showProgress(room, 'compressPercentage', share);
   const video = (await videoCompressor.compress(picked, onProgress)) ?? picked;
-  room.update({ isCompressing: false, compressPercentage: 0, tempUploadedFileUrl: [video] });
+  latestRoom(room).update({ isCompressing: false, compressPercentage: 0, tempUploadedFileUrl: [video] });
   return video;
 }
 

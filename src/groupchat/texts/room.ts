@@ -30,6 +30,11 @@ export const roomTexts = languagePack({
     cn: '是否确定删除此讯息？',
     english: 'Do you confirm to remove this message?',
   },
+  discardAsk: {
+    zh: '是否捨棄未發送的訊息？',
+    cn: '是否舍弃未发送的讯息？',
+    english: 'Do you want to discard the message that has not been sent?',
+  },
   sendAsk: {
     zh: '是否確定把此訊息發送給{$number}位用戶？',
     cn: '是否确定把此讯息发送给{$number}位用户？',

@@ -26,10 +26,10 @@ const roomForOthers = 200;
 export function Composer({ room, fieldRef, onRecord }: ComposerProps) {
   const { state } = room;
   const { screenWidth, screenHeight } = room.app.state;
-  const { actionMode, selectedRowData, mediaMode, isSending, isCompressing } = state;
-  const quoted = actionMode === 'reply' || actionMode === 'edit' ? selectedRowData : null;
+  const { edit, mediaMode, isSending, isCompressing } = state;
+  const quoted = edit ? edit.message : state.answered;
   // The files that wait are no part of an edit.
-  const [firstFile, ...otherFiles] = actionMode === 'edit' ? [] : state.tempUploadedFileUrl;
+  const [firstFile, ...otherFiles] = edit ? [] : state.tempUploadedFileUrl;
   const hasPreview = quoted !== null || firstFile !== undefined;
   const hasRecipientsButton = room.audience.isStaff && !quoted;
   const width = screenWidth - 2 * padding - gap - fieldHeight;

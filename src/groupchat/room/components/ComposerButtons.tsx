@@ -38,10 +38,10 @@ export function RecipientsButton({ room }: { room: Room }) {
 /** At the field's right end: attaches photos or a video; with a voice message it discards that, or shows its upload. */
 export function MediaButton({ room }: { room: Room }) {
   const { themeColor, language } = useTheme();
-  const { tempVoiceFileUrl, isTyping, isRecording, isSending, actionMode, uploadPercentage } = room.state;
+  const { tempVoiceFileUrl, isTyping, isRecording, isSending, edit, uploadPercentage } = room.state;
   const { attach, discardVoice } = labels[language];
-  if (!tempVoiceFileUrl || actionMode === 'edit') {
-    const disabled = isTyping || isRecording || isSending || actionMode === 'edit';
+  if (!tempVoiceFileUrl || edit) {
+    const disabled = isTyping || isRecording || isSending || edit !== null;
     const choose = () => _uploadActionSheet(room);
     return (
       <RoundButton label={attach} glyph="attach" size={32} disabled={disabled} onPress={choose} style={styles.button} />
@@ -76,7 +76,7 @@ export function MainButton({ room, onRecord }: { room: Room; onRecord: () => voi
       />
     );
   }
-  if (!state.isTyping && state.actionMode !== 'edit' && !hasSomethingToSend(state)) {
+  if (!state.isTyping && !state.edit && !hasSomethingToSend(state)) {
     return <RoundButton {...button} label={record} glyph="mic" disabled={state.isSending} onPress={onRecord} />;
   }
   return (

@@ -5,7 +5,7 @@ import { type Media, mediaOf, type Message, senderName, shownText } from '../../
 import { openMedia } from '../../openMedia';
 import { labels } from '../../texts/labels';
 import { openAttachment } from '../downloading';
-import { cancelAction, changeDraft } from '../messageActions';
+import { changeDraft, dropQuote } from '../messageActions';
 import type { Room } from '../state';
 import { Attachment } from './Attachment';
 import { LinkedText } from './LinkedText';
@@ -21,7 +21,7 @@ export function QuotePreview({ room, width, message }: PreviewProps & { message:
   const { darkTintColor, language } = useTheme();
   const media = mediaOf(message.extra.payload);
   return (
-    <Removable room={room} label={labels[language].dropQuote} onRemove={() => cancelAction(room)}>
+    <Removable room={room} label={labels[language].dropQuote} onRemove={() => dropQuote(room)}>
       <View style={styles.quote}>
         <Text style={[styles.sender, { color: darkTintColor }]}>{senderName(message)}</Text>
         {media && (

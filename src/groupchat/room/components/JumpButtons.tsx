@@ -2,31 +2,38 @@ import { StyleSheet } from 'react-native';
 import { fillIn } from '../../../lib/languages';
 import { grey, Text } from '../../../ui';
 import { labels } from '../../texts/labels';
-import { jumpToNewest, nearNewest } from '../scrolling';
+import { jumpToNewest, showUnread, unseenIn } from '../scrolling';
 import type { Room } from '../state';
 import { RoundButton } from './RoundButton';
 
-/** For a member who reads further back: how many messages have come meanwhile, and the way to the newest. */
+/** How many messages have come that the member doesn't see, and the way to the newest. */
 export function JumpButtons({ room }: { room: Room }) {
-  const { contentOffset, unreadMessageIds, folded } = room.state;
+  const { contentOffset, folded } = room.state;
   const { newCount, toNewest } = labels[room.language];
-  const unreadCount = String(unreadMessageIds.length);
-  const jump = () => jumpToNewest(room);
-  if (contentOffset <= 0 || folded.dataSource.length === 0) return null;
+  const unseen = unseenIn(room).length;
+  if (folded.dataSource.length === 0) return null;
   return (
     <>
-      {contentOffset > nearNewest && unreadMessageIds.length > 0 && (
+      {unseen > 0 && (
         <RoundButton
-          label={fillIn(newCount, { count: unreadCount })}
+          label={fillIn(newCount, { count: String(unseen) })}
           size={26}
           color="#399c00"
-          onPress={jump}
+          onPress={() => showUnread(room)}
           style={styles.counter}
         >
-          <Text style={styles.number}>{unreadCount}</Text>
+          <Text style={styles.number}>{unseen}</Text>
         </RoundButton>
       )}
-      <RoundButton label={toNewest} glyph="arrow-down" size={42} onPress={jump} style={styles.jump} />
+      {contentOffset > 0 && (
+        <RoundButton
+          label={toNewest}
+          glyph="arrow-down"
+          size={42}
+          onPress={() => jumpToNewest(room)}
+          style={styles.jump}
+        />
+      )}
     </>
   );
 }

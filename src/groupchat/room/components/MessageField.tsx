@@ -15,9 +15,10 @@ interface MessageFieldProps {
 
 /** Grows with its text while it has the focus. An unseen copy of the text gives the height, alike on every system. */
 export function MessageField({ room, ref, maxHeight }: MessageFieldProps) {
-  const { actionMode, isTyping, isSending } = room.state;
-  const field = actionMode === 'edit' ? 'editedText' : 'content';
-  const text = room.state[field];
+  const { edit, isTyping, isSending } = room.state;
+  const text = edit ? edit.text : room.state.content;
+  const type = (typed: string) =>
+    edit ? room.update({ edit: { ...edit, text: typed } }) : changeDraft(room, { content: typed });
   return (
     <View style={[styles.box, { maxHeight }]}>
       {isTyping && (
@@ -33,7 +34,7 @@ export function MessageField({ room, ref, maxHeight }: MessageFieldProps) {
         aria-label={room.texts.content}
         placeholder={room.texts.content}
         placeholderTextColor="#DDD"
-        onChangeText={(typed) => changeDraft(room, { [field]: typed })}
+        onChangeText={type}
         onFocus={() => room.update({ isTyping: true })}
         onBlur={() => room.update({ isTyping: false })}
         style={[styles.text, styles.field, !isTyping && styles.oneLine, isSending && styles.locked]}

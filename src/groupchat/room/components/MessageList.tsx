@@ -1,9 +1,9 @@
 import { memo, type Ref, useEffect, useMemo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { Text, touchSize, useTheme } from '../../../ui';
+import { RetryLine, Text, touchSize, useTheme } from '../../../ui';
 import { ListPlaceholder } from '../../ListPlaceholder';
 import { roomTexts } from '../../texts/room';
-import { loadAnew, loadOlder } from '../loading';
+import { loadAnew, loadMessages, loadOlder } from '../loading';
 import { prepareRows, type Row, type RowInputs } from '../prepareRows';
 import { onGlide } from '../scrolling';
 import type { Room } from '../state';
@@ -15,7 +15,10 @@ interface MessageListProps extends Omit<RowInputs, 'audience' | 'topic'> {
   room: Room;
   loadAll: boolean;
   isFetching: boolean;
+  /** What is new couldn't be loaded. */
   isUnanswered: boolean;
+  /** An older page couldn't. */
+  isPageLost: boolean;
   today: string;
   screenWidth: number;
 }
@@ -29,7 +32,7 @@ function loadMore(room: Room): void {
 /** Its props are the few values that the rows show, so that a typed letter doesn't reach it. */
 export const MessageList = memo(function MessageList({ ref, room, ...props }: MessageListProps) {
   const { folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId } = props;
-  const { loadAll, isFetching, isUnanswered, today, screenWidth } = props;
+  const { loadAll, isFetching, isUnanswered, isPageLost, today, screenWidth } = props;
   const { themeColor, language } = useTheme();
   const texts = roomTexts[language];
   const rows = useMemo(() => {
@@ -40,43 +43,40 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
 
   // A page may hold nothing for this member, and an empty list has no end to come near to.
   const isEmpty = rows.length === 0;
+  const hasFailed = isUnanswered || isPageLost;
   useEffect(() => {
-    if (isEmpty && !isUnanswered) loadMore(room);
-  }, [room, isEmpty, isUnanswered, folded]);
+    if (isEmpty && !hasFailed) loadMore(room);
+  }, [room, isEmpty, hasFailed, folded]);
 
-  if (isEmpty) {
-    return (
-      <ListPlaceholder
-        emptyText={texts.emptyText}
-        fontSize={16}
-        isUnanswered={isUnanswered}
-        onRetry={() => void room.whileBusy(() => loadAnew(room))}
-      />
-    );
-  }
-  const footer = (
-    <Pressable
-      role="button"
-      disabled={loadAll || isFetching}
-      onPress={() => void room.whileBusy(() => loadOlder(room))}
-      style={styles.footer}
-    >
+  const retry = () => void room.whileBusy(() => loadAnew(room));
+  if (isEmpty) return <ListPlaceholder emptyText={texts.emptyText} fontSize={16} onRetry={hasFailed && retry} />;
+  const older = () => void room.whileBusy(() => loadOlder(room));
+  const footer = isPageLost ? (
+    <RetryLine what="restNotLoaded" onRetry={older} />
+  ) : (
+    <Pressable role="button" disabled={loadAll || isFetching} onPress={older} style={styles.footer}>
       <Text style={[styles.footerText, !loadAll && { color: themeColor }]}>
         {loadAll ? texts.loadAll : isFetching ? texts.loading : texts.loadPage}
       </Text>
     </Pressable>
   );
+  const bubble = { room, keyword, today, screenWidth };
   return (
-    <InvertedList
-      ref={ref}
-      rows={rows}
-      keyOf={keyOf}
-      renderRow={(row) => <MessageRow {...row} room={room} keyword={keyword} today={today} screenWidth={screenWidth} />}
-      footer={footer}
-      scrollEnabled={selectedId === undefined}
-      onEndReached={() => loadMore(room)}
-      onGlide={(isMoving, offset) => onGlide(room, isMoving, offset)}
-    />
+    <>
+      {isUnanswered && (
+        <RetryLine what="notUpdated" onRetry={() => void room.whileBusy(() => loadMessages(room, 'newMessage'))} />
+      )}
+      <InvertedList
+        ref={ref}
+        rows={rows}
+        keyOf={keyOf}
+        renderRow={(row) => <MessageRow {...row} {...bubble} />}
+        footer={footer}
+        scrollEnabled={selectedId === undefined}
+        onEndReached={() => loadMore(room)}
+        onGlide={(isMoving, offset) => onGlide(room, isMoving, offset)}
+      />
+    </>
   );
 });
 

@@ -40,7 +40,11 @@ export function ReadStatusPanel({ room, message }: { room: Room; message: Messag
         <View style={styles.foot}>
           <Text style={[styles.note, { color: themeColor }]}>{texts.readlogRemind}</Text>
           {remindUserIds.length > 0 && (
-            <Button label={texts.batchRemind} busy={state.isSending} onPress={() => remind(room, remindUserIds)} />
+            <Button
+              label={texts.batchRemind}
+              busy={state.isSending}
+              onPress={() => remind(room, message, remindUserIds)}
+            />
           )}
         </View>
       </View>
