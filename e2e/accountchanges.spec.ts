@@ -375,6 +375,18 @@ test.describe('the member loop after an account was added', () => {
     await expect(page.getByText('李思朗')).toHaveCount(0);
   });
 
+  test('is made up for when there was no connection for it', async ({ school, press, letTimePass, tokenHolders }) => {
+    school.goWrong(memberList, 'no answer');
+    await press('Add');
+    await letTimePass(1000);
+    expect(switchedTo(school)).toEqual([]);
+    school.goRight(memberList);
+    await press('Back');
+    await letTimePass(1000);
+    expect(switchedTo(school)).toEqual(['newchild', 'szelong']);
+    expect(await tokenHolders()).toEqual(everywhere('szelong'));
+  });
+
   test('gives way to a tile that is tapped meanwhile, and the device is registered with the rest behind it', async ({
     page,
     school,

@@ -65,7 +65,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
     const isNewest = this.reloads.begin();
     const response = await this.whileBusy(() => allMemberList(client), 'isLoading');
     logResponse('getAllMemberResult', response);
-    if (isNewest()) this.setState({ hasFailed: isUnanswered(response) });
+    if (isNewest()) await this.setStateAsync({ hasFailed: isUnanswered(response) });
     if (!response.ok || !client.isCurrent()) return false;
     if (!isNewest()) return true;
     const members = response.data;

@@ -61,10 +61,9 @@ export function followUpAddition(
   task: AccountChange,
   accounts?: LiveScreens['Account'],
 ): void {
-  accounts?._fetchUserGetAllMember(() => {
-    void refreshSignIn(change).then(() => {
-      if (!task.isStale()) void completeRegistration(app);
-      if (!change.isStale() && !change.client.isCurrent()) app._getBadge();
-    });
+  accounts?._fetchUserGetAllMember();
+  void refreshSignIn(change).then(() => {
+    if (!task.isStale()) void completeRegistration(app);
+    if (!change.isStale() && !change.client.isCurrent()) app._getBadge();
   });
 }
