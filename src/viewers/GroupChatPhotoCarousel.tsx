@@ -20,7 +20,8 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
-  private isSaving = false;
+  /** After a failure only what is not in the gallery yet. */
+  private toSave = this.photos;
 
   static override headerOptions(
     navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
@@ -45,17 +46,13 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
     this.after(550, () => this.pager.current?.show(this.props.params.activeIndex));
   }
 
-  /** Saves all photos. One that the gallery refuses ends it without a word, and the button can be tapped again. */
   _shareResource(): void {
-    const { message, sharingCompleted, iGotIt } = carouselPack[this.language];
-    if (this.isSaving) return;
-    this.isSaving = true;
-    savePhotos(this.photos)
-      .then(
-        () => showMessage(message, sharingCompleted, iGotIt),
-        (error) => rnLog('savePhotos', String(error)),
-      )
-      .finally(() => (this.isSaving = false));
+    void this.unlessRunning('save', async () => {
+      const left = await this.whileBusy(() => savePhotos(this.toSave));
+      const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];
+      showMessage(message, left.length > 0 ? notSaved : sharingCompleted, iGotIt);
+      this.toSave = left.length > 0 ? left : this.photos;
+    });
   }
 
   render() {
