@@ -25,7 +25,7 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
 
   const release = school.hold('/app/get_class_album_list');
   await pullDown();
-  await expect(page.getByText('Getting data, please wait...')).toBeVisible();
+  await expect(page.getByText('Sports Day')).toBeVisible();
   await button(page, 'Public Albums').click();
   await page.getByRole('radio', { name: 'Contains photos with your child' }).click();
   await letTimePass(500);
