@@ -9,7 +9,8 @@ export default defineConfig({
   // A machine that stumbles once costs a second try there, not the whole run; the report names such a flow.
   retries: process.env['CI'] ? 1 : 0,
   reporter: 'list',
-  timeout: 60_000,
+  // The first flow after a start of the development server waits for the bundle.
+  timeout: process.env['DEV_SERVER'] ? 180_000 : 60_000,
   expect: { timeout: 5_000 },
   use: {
     viewport: { width: 390, height: 844 },

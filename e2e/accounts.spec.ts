@@ -70,16 +70,26 @@ test.describe('a person with several accounts', () => {
   });
 });
 
-test('without a connection nobody is told to register an address again', async ({
+test('without a connection it says so, and nobody is told to register an address again', async ({
   page,
   school,
   openHome,
   letTimePass,
 }) => {
-  await openHome();
   school.goWrong('/api/app/user/all_member_list', 'no answer');
+  await openHome();
   const { open, press } = accountsScreen(page, letTimePass);
   await open();
+  await expect(page.getByText('The list could not be loaded.')).toBeVisible();
+  school.goRight('/api/app/user/all_member_list');
+  await press('Try Again');
+  await expect(page.getByRole('button', { name: /陳樂謙/ })).toBeVisible();
+
+  school.goWrong('/api/app/user/all_member_list', 'no answer');
+  await press('Back');
+  await open();
+  await expect(page.getByText('The list could not be updated.')).toBeVisible();
+  await expect(page.getByRole('button', { name: /陳樂謙/ })).toBeVisible();
   await press('CHANGE PASSWORD');
   await expect(page.getByRole('alertdialog')).toContainText('log in again');
 });

@@ -172,6 +172,8 @@ test('a batch of three is saved one after the other, once', async ({ page, schoo
       expect(requestsTo(school, savePath)).toHaveLength(index + 1);
       await letTimePass(50);
       await expect(page.getByTestId('batchProgress')).toHaveText(progress);
+      // So soon after "Yes" no tap counts.
+      if (index === 0) continue;
       await button(page, 'Cancel').click();
       await button(page, 'Done').click();
     }

@@ -163,23 +163,24 @@ test('an account that cannot be proved keeps what was typed, and says why where 
   expect(requestsTo(school, '/add_member')).toEqual([]);
 });
 
-test('a refused add has emptied the form; 24 is a success; a failed reload leaves the wizard open', async ({
+test('a refused add leaves the form filled; 24 is a success; a failed reload leaves the wizard open', async ({
   page,
   school,
   openForm,
   addAccount,
+  press,
 }) => {
   await openForm();
   school.goWrong('/family/add_member', { result: 211 }, 1);
   await addAccount('newchild');
   await expect(errorLine(page)).toContainText('Add Account Failure');
-  await expect(field(page, 'Account Code')).toHaveValue('');
-  await expect(field(page, 'Password')).toHaveValue('');
+  await expect(field(page, 'Account Code')).toHaveValue('newchild');
+  await expect(field(page, 'Password')).toHaveValue(password);
 
   school.goWrong('/family/add_member', { result: 24, data: 'u2105' }, 1);
   school.goWrong('/api/app/user/all_member_list', 'server error');
   const reloads = requestsTo(school, '/all_member_list').length;
-  await addAccount('newchild');
+  await press('Continue');
   await expect.poll(() => requestsTo(school, '/all_member_list')).toHaveLength(reloads + 1);
   await expect(busy(page)).toHaveCount(0);
   await expect(errorLine(page)).toHaveCount(0);
@@ -218,16 +219,38 @@ for (const [how, path, fault] of [
     if (path === '/family/add_member') school.goWrong(path, fault, 1);
     release();
     await letTimePass(500);
-    school.goWrong('/user/get', 'no answer', 1);
+    school.goWrong('/user/get', 'no answer');
     releaseAdd();
-    await letTimePass(1000);
+    await letTimePass(2000);
     await expect(errorLine(page)).toHaveText('Server response timeout. Please try again.');
+    school.goRight('/user/get');
     await press('Continue');
     expect([requestsTo(school, '/add_member').length, requestsTo(school, '/auth/login').length]).toEqual([1, 1]);
     await expect(accountTile(page, 'newchild')).toHaveCount(1);
     expect(await currentScreen(page)).toBe('Account');
   });
 }
+
+test('an add that nothing was heard of is found to be done by the next wizard', async ({
+  page,
+  school,
+  openForm,
+  addAccount,
+  letTimePass,
+}) => {
+  await openForm();
+  const release = school.hold('/family/add_member', 1);
+  school.goWrong('/family/add_member', 'lost answer', 1);
+  await addAccount('newchild');
+  school.goWrong('/user/get', 'no answer', 2);
+  release();
+  await letTimePass(2000);
+  await headerBack(page).click();
+  await openForm();
+  await addAccount('newchild');
+  await expect(accountTile(page, 'newchild')).toHaveCount(1);
+  expect(await currentScreen(page)).toBe('Account');
+});
 
 test('closing the wizard stops a chain before its add, but not after it', async ({
   page,

@@ -1,5 +1,7 @@
 import type { RouteName } from '../src/shell';
 import { expect, test } from './support';
+import { leaveApp } from './support/attendance';
+import { scrollToEnd, shown } from './support/media';
 import { reportParams } from './support/reports';
 import { pullDown } from './support/touch';
 
@@ -16,6 +18,7 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
     ['NewNoticeReceipt', '$219.00'],
     ['AIAlbumList', /Sports Day/],
     ['VideoList', /The story of the balloons/],
+    ['Video', /The story of the balloons/],
     ['MemberList', 'Au Yeung Lok Yiu'],
     ['Library', /Little Bear Finds a Friend/],
     ['SchoolInfo', 'office@school.example'],
@@ -32,7 +35,16 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
 };
 
 /** Those that can be pulled down. */
-const pulled: RouteName[] = ['NewNoticeList', 'AttendanceList', 'AttendanceReportClassList'];
+const pulled: RouteName[] = [
+  'NewNoticeList',
+  'NewMessageList',
+  'AttendanceList',
+  'AttendanceReportClassList',
+  'NoticeReportReadLogByClass',
+];
+
+/** Those that can't, but look again when the app comes back. */
+const refreshed: RouteName[] = ['CalendarList', 'NoticeReportNoticeList', 'NoticeReportReadLogSummary'];
 
 for (const [situation, openings] of Object.entries(screens)) {
   test.describe(situation, () => {
@@ -61,9 +73,10 @@ for (const [situation, openings] of Object.entries(screens)) {
         await expect(page.getByText(shows).first()).toBeVisible();
         await expect(page.getByText('could not be loaded')).toHaveCount(0);
 
-        if (!pulled.includes(route)) return;
+        if (!pulled.includes(route) && !refreshed.includes(route)) return;
         await page.route(/\/(api|app)\//, (request) => request.abort());
-        await pullDown(page);
+        if (pulled.includes(route)) await pullDown(page);
+        else await leaveApp(page, () => letTimePass(1000));
         await letTimePass(3000);
         await expect(page.getByText('could not be updated')).toBeVisible();
         await expect(page.getByText(shows).first()).toBeVisible();
@@ -73,5 +86,38 @@ for (const [situation, openings] of Object.entries(screens)) {
         await expect(page.getByText('could not be updated')).toHaveCount(0);
       });
     }
+  });
+}
+
+for (const [route, row] of [
+  ['Library', 'book'],
+  ['MemberList', 'person'],
+  ['VideoList', 'video'],
+] as const) {
+  test(`${route} says that its rest is missing, and asks for it again`, async ({
+    page,
+    openHome,
+    openScreen,
+    letTimePass,
+  }) => {
+    const rows = page.getByTestId(row);
+    const rest = page.getByText('The rest could not be loaded.');
+    await openHome();
+    await page.route(/\/api\//, (request) =>
+      /\boffset=[1-9]/.test(request.request().postData() ?? '') ? request.abort() : request.continue(),
+    );
+    await openScreen(route);
+    await scrollToEnd(rows, letTimePass);
+    await letTimePass(1000);
+    await expect(rest).toBeVisible();
+    await expect(page.getByText(/^No more/)).toHaveCount(0);
+    const last = (await shown(rows)).at(-1);
+
+    await page.unroute(/\/api\//);
+    await page.getByRole('button', { name: 'Try Again' }).click();
+    await letTimePass(1000);
+    await expect(rest).toHaveCount(0);
+    await scrollToEnd(rows, letTimePass);
+    expect((await shown(rows)).at(-1)).not.toBe(last);
   });
 }

@@ -70,7 +70,13 @@ test.describe('a new child', () => {
     await button(page, 'Get Verification Code').click();
 
     school.goWrong('/api/app/user/verify_mail', 'lost answer', 1);
+    school.goWrong('/api/app/user/get_user', 'no answer', 2);
     await field(page).fill(mailbox(school.world)[0]!.code);
+    await button(page, 'Verify Now').click();
+    await letTimePass(1000);
+    await expect(dialog).toContainText('it may or may not have received this');
+    await button(page, 'I Got It').click();
+    // The code counts once.
     await button(page, 'Verify Now').click();
     await expect(dialog).toContainText('Verification Success');
     await button(page, 'I Got It').click();
@@ -183,6 +189,33 @@ test.describe('an address that the kindergarten platform knows', () => {
       expect(requestsTo(school, '/api/app/user/login')).toEqual([]);
       expect(await currentScreen(page)).toBe('Login');
     }
+  });
+
+  test('may be given up for another one, after a look at the sign-in there', async ({
+    page,
+    school,
+    openApp,
+    throughStartUp,
+    signIn,
+    pressBack,
+    letTimePass,
+  }) => {
+    await openApp({ language: 'english' });
+    await throughStartUp();
+    await signIn();
+    await button(page, 'Go').click();
+    await field(page).fill('ng@family.example');
+    await button(page, 'Get Verification Code').click();
+    await button(page, 'Enter the TAMSAPLUMO Procedure').click();
+    await pressBack();
+    await field(page).fill('baba@family.example');
+    await button(page, 'Get Verification Code').click();
+    await field(page).fill(mailbox(school.world)[0]!.code);
+    await button(page, 'Verify Now').click();
+    await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
+    await button(page, 'I Got It').click();
+    await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
   });
 
   test('leads to its sign-in, which binds the child and signs it in', async ({

@@ -92,13 +92,45 @@ test.describe('in a small library', () => {
       for (const fault of faults) {
         school.goWrong(`${path}/${call}`, fault, 1);
         await button(page, label).first().click();
-        const isUnsure = fault === 'no answer' && call !== 'get_book_quota';
+        const isUnsure = typeof fault === 'string' && call !== 'get_book_quota';
         await expect(alert(page)).toContainText(isUnsure ? 'it may or may not have received this' : refused);
         await answer(page, 'I Got It');
         await expect(alert(page).or(busy(page))).toHaveCount(0);
       }
     }
     expect(requestsTo(school, '/reserve_book')).toHaveLength(3);
+  });
+
+  test('a failure is told after Back or a switch of child too, with the name that it was for', async ({
+    page,
+    school,
+    openHome,
+    openScreen,
+    letTimePass,
+    pressBack,
+  }) => {
+    school.world.bookQuota = 3;
+    await openHome();
+    for (const [fault, text] of [
+      [{ result: 0 }, 'Reserve failed'],
+      ['no answer', 'it may or may not have received this'],
+    ] as const) {
+      for (const leave of [pressBack, () => switchTo(page, 'lokhim')]) {
+        await switchTo(page, 'lokyi');
+        await letTimePass(3000);
+        await openScreen('Library');
+        school.goWrong(`${path}/reserve_book`, fault, 1);
+        const release = school.hold(`${path}/reserve_book`, 1);
+        await button(book(page, bear), 'Reserve').click();
+        await leave();
+        await letTimePass(3000);
+        release();
+        await letTimePass(500);
+        await expect(alert(page)).toContainText(text);
+        await expect(alert(page).getByText('陳樂怡')).toHaveCount(leave === pressBack ? 0 : 1);
+        await answer(page, 'I Got It');
+      }
+    }
   });
 
   test('neither books nor quota are said to be none while nobody knows them', async ({ page, school, openScreen }) => {

@@ -185,7 +185,8 @@ test.describe('with one video of each kind', () => {
       await expect(page.getByText('No Video').or(busy(page)).or(cards(page))).toHaveCount(0);
       await openFilter(page);
       await finish(page);
-      await expect(page.getByText('No Video')).toBeVisible();
+      const isRefused = typeof fault === 'object';
+      await expect(page.getByText(isRefused ? 'No Video' : 'The list could not be loaded.')).toBeVisible();
       await openFilter(page);
       await finish(page);
       await expect(cards(page)).toHaveCount(3);

@@ -57,8 +57,12 @@ test.describe('the directory', () => {
       school.goWrong(studentList, fault, 1);
       await tab(page, 'Student');
       await expect(people(page).or(busy(page)).or(end(page))).toHaveCount(0);
-      await button(page, 'Try Again').click();
-      await expect(people(page).first()).toBeVisible();
+      const tryAgain = button(page, 'Try Again');
+      if (typeof fault === 'object') await expect(tryAgain).toHaveCount(0);
+      else {
+        await tryAgain.click();
+        await expect(people(page).first()).toBeVisible();
+      }
       await tab(page, 'Teacher');
       expect((await shown(people(page)))[0]).toBe(teachers[0]);
     }

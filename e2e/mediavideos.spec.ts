@@ -260,6 +260,7 @@ test.describe('a teacher', () => {
     await busy(page).click();
     const releaseGrades = school.hold(`${info}/get_grade`);
     await choose(page, 'All Video', 'Class Video');
+    await busy(page).click();
     await choose(page, 'Class Video', 'School Video');
     const sent = newRequests(school);
     const before = await shown(rows(page));
@@ -289,7 +290,11 @@ test.describe('a teacher', () => {
       await expect(page.getByText('No Video').or(busy(page))).toHaveCount(0);
       await expect(page.getByText('The list could not be loaded.')).toBeVisible();
       school.goRight(`${info}/get_grade`);
+      const release = school.hold(`${info}/get_grade`);
       await button(page, 'Try Again').click();
+      await expect(busy(page)).toBeVisible();
+      await expect(button(page, 'Try Again')).toHaveCount(0);
+      release();
       await expect(button(page, 'No Grade Data')).toHaveCount(0);
       await choose(page, 'Grade Video', 'School Video');
       await expect(video(page, 1)).toBeVisible();
@@ -306,6 +311,7 @@ test("years that come late leave a family with the child's videos", async ({
 }) => {
   const release = school.hold(`${info}/get_year`);
   await openScreen('VideoList');
+  await busy(page).click();
   await choose(page, 'All Video', 'Class Video');
   release();
   await letTimePass(500);

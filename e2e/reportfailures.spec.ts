@@ -20,10 +20,14 @@ const list =
 
 const noRecord = list((page) => expect(page.getByText('No Record')).toBeVisible());
 
-const emptyTable = list(async (page) => {
-  await expect(summaryBar(page)).toHaveAccessibleName(/^Summary, Signed 0%, Read 0%, Signed 0, Read 0, Unread 0/);
+const emptyTable: ShowsFailure = async (page, code) => {
+  const figures = code
+    ? 'Signed 0%, Read 0%, Signed 0, Read 0, Unread 0'
+    : 'Signed –, Read –, Signed –, Read –, Unread –';
+  await expect(summaryBar(page)).toHaveAccessibleName(new RegExp(`^Summary, ${figures}`));
+  await expect(page.getByText('The list could not be loaded.')).toHaveCount(code ? 0 : 1);
   expect(await rowsOf(page, 'table-row')).toEqual([]);
-});
+};
 
 /** Each screen with its call, and how it shows a failure. */
 const screens: [RouteName, string, ShowsFailure][] = [

@@ -76,6 +76,30 @@ test('an open alert keeps the back key from a screen that opens beneath it', asy
   expect(await currentScreen(page)).toBe('MainScreen');
 });
 
+test("the second half of a double tap on a dialog's button presses neither the screen nor the next dialog", async ({
+  page,
+  openHome,
+  instantly,
+  letTimePass,
+}) => {
+  await openHome();
+  await page.evaluate(() => {
+    const root = window.rootComponent;
+    const ask = (message: string, onPress: () => void) => root._alert('Message', message, [{ text: 'Yes', onPress }]);
+    ask('First', () => ask('Second', () => ask('Third', () => undefined)));
+  });
+  for (const next of ['Second', 'Third']) {
+    await instantly(() => button(page, 'Yes').dblclick());
+    await expect(alert(page).last()).toContainText(next);
+    await letTimePass(300);
+    await expect(alert(page)).toHaveCount(1);
+  }
+  await instantly(() => button(page, 'Yes').dblclick());
+  await letTimePass(1000);
+  await expect(alert(page)).toHaveCount(0);
+  expect(await currentScreen(page)).toBe('MainScreen');
+});
+
 test('a question opens once, and counts as a no when another screen or another member comes before it', async ({
   page,
   openHome,

@@ -66,6 +66,21 @@ test("a notice's content is as high as it needs, leads out of the app, and reach
   await expect(page.getByRole('heading', { name: 'In-App Browser' })).toBeVisible();
 });
 
+test('a page that cannot be loaded says so, and is tried again', async ({ page, school, openHome, openScreen }) => {
+  await openHome({ member: 'mswong' });
+  const agreement = { url: `${school.address}/agreement/zurerazirad_privacy_english.html`, title: '' };
+  for (const [name, params, pages] of [
+    ['UserAgreement', agreement, '**/agreement/*'],
+    ['NewNoticeReportNoticeList', {}, '**/notice-report?*'],
+  ] as const) {
+    await page.route(pages, (route) => route.abort(), { times: 1 });
+    await openScreen(name, params);
+    await expect(page.getByText('The page could not be loaded.')).toBeVisible();
+    await button(page, 'Try Again').click();
+    await expect(frame(page).getByRole('heading').first()).toBeVisible();
+  }
+});
+
 test('the browser in the app has a history of its own, the title of its page, and follows the phone', async ({
   page,
   openScreen,

@@ -144,16 +144,19 @@ test('a web page opens in the app', async () => {
   await see('Letters');
 });
 
-test('a web page that fails to load leaves its query out of the log', async () => {
-  const url = `${school.address}/mailbox?key=hush`;
-  await open('InAppBrowser', { url, title: '' });
-  const [view] = await nativeViews('RNCWebView');
-  const log = jest.spyOn(console, 'info').mockClear();
+const failToLoad = (view: Parameters<typeof fireEvent>[0], url: string) =>
   fireEvent(view, 'loadingError', {
     nativeEvent: { url, code: -2, description: 'No connection' },
     persist() {},
     isDefaultPrevented: () => false,
   });
+
+test('a web page that fails to load leaves its query out of the log', async () => {
+  const url = `${school.address}/mailbox?key=hush`;
+  await open('InAppBrowser', { url, title: '' });
+  const [view] = await nativeViews('RNCWebView');
+  const log = jest.spyOn(console, 'info').mockClear();
+  failToLoad(view, url);
   expect(log.mock.calls.join()).toContain('/mailbox');
   expect(log.mock.calls.join()).not.toContain('hush');
 });
@@ -167,12 +170,17 @@ test('a video is downloaded first, and its copy reaches the player', async () =>
   expect(existsSync(pathOf(uri))).toBe(true);
 });
 
-test('an agreement page does not bounce', async () => {
+test('an agreement page does not bounce, and can be tried again', async () => {
   const url = `${school.address}/agreement/zurerazirad_privacy_english.html`;
   await open('UserAgreement', { url, title: 'Privacy Policy' });
   const [view] = await nativeViews('RNCWebView');
   expect(view.props).toMatchObject({ newSource: { uri: url }, bounces: false, overScrollMode: 'never' });
   expect(view.props['pullToRefreshEnabled']).toBe(false);
+
+  failToLoad(view, url);
+  await see(/^The page could not be loaded/);
+  await press('Try Again');
+  expect(screen.queryByText('Try Again')).toBeNull();
 });
 
 test('support is called, and written to', async () => {

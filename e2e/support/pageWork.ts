@@ -22,7 +22,7 @@ declare global {
 export const requestIdHeader = 'x-flow-request';
 
 /** Runs in the page before the app does, so it can use nothing from outside itself. */
-export function trackPageWork(idHeader: string): void {
+export function trackPageWork(idHeader: string, patience: number): void {
   if (window !== top && location.href !== 'about:srcdoc') return;
   const { setTimeout, clearTimeout, requestAnimationFrame, fetch } = window;
 
@@ -178,7 +178,7 @@ export function trackPageWork(idHeader: string): void {
         const giveUp = setTimeout(() => {
           const names = busy().map(describe);
           reject(new Error(`The page never comes to rest. Under way: ${names.join(', ')}`));
-        }, 40_000);
+        }, patience);
         // In a task of its own: what follows one job in promise callbacks has begun the next job by then.
         const check = () => {
           if (busy().length > 0) return busy().forEach(askSchool);

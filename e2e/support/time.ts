@@ -12,6 +12,12 @@ export const startUpTime = 6_000;
 /** For a screen to slide in and ask for its data. */
 export const loadTime = 1_500;
 
+/**
+ * How long the page may work in real time before a flow gives up. The first one after a start of the development server
+ * waits for the bundle.
+ */
+const patience = process.env['DEV_SERVER'] ? 150_000 : 40_000;
+
 /** The clocks of the school and of the pages in web views catch up with the app's after each slice. */
 const slice = 2_000;
 
@@ -32,7 +38,7 @@ export const timeOf = (page: Page): Time => times.get(page)!;
 export async function stopTime(page: Page, school: School, now: Date): Promise<Time> {
   await page.exposeFunction('whenHeld', (id: string) => school.whenHeld((headers) => headers[requestIdHeader] === id));
   await page.addInitScript({
-    content: `(${String(trackPageWork)})('${requestIdHeader}'); (${String(installPageClock)})(${now.getTime()});`,
+    content: `(${String(trackPageWork)})('${requestIdHeader}', ${patience}); (${String(installPageClock)})(${now.getTime()});`,
   });
 
   const run = (milliseconds: number) =>

@@ -22,7 +22,8 @@ export const calls = [
   memberCall('/api/app/user/verify_mail', 'accessToken verify_code lang checksum', ({ field, world, session }) => {
     const { account } = session.holder;
     const mail = mailbox(world).find(({ about }) => about === account);
-    if (!mail || mail.code !== field('verify_code')) return refusal(wrongCode);
+    // A code counts once.
+    if (!mail || mail.to === account.email || mail.code !== field('verify_code')) return refusal(wrongCode);
     account.email = mail.to;
     account.firstLogin = false;
     return success();

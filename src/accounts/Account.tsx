@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { type Id, logResponse } from '../api';
+import { type Id, isUnanswered, logResponse } from '../api';
 import { newestOnly } from '../lib/newestOnly';
 import { sameId } from '../lib/sameId';
 import { isTabletSize } from '../lib/tablet';
 import { device } from '../platform/device';
 import type { HeaderOptions, MemberEntry, ScreenContext, ScreenNavigation } from '../shell';
 import { allMemberList, ScreenBase, swapAccount } from '../shell';
-import { grey, HeaderButton, showQuestion, space } from '../ui';
+import { grey, HeaderButton, LoadFailure, RetryLine, showQuestion, space } from '../ui';
 import { AddTile } from './components/AddTile';
 import { MemberCard } from './components/MemberCard';
 import { MemberTile } from './components/MemberTile';
@@ -18,6 +18,8 @@ import { langPack } from './texts';
 interface AccountState {
   /** The person's member accounts, as the school named them last. */
   rowUserGetAllMemberData: MemberEntry[];
+  /** The last load got no response. */
+  hasFailed: boolean;
   /** The signed-in member's registered address. Accounts are added and the password is changed only with one. */
   activeUserAccEmail: string;
 }
@@ -27,7 +29,8 @@ export class Account extends ScreenBase<'Account', AccountState> {
   readonly screenName = 'Account';
 
   override state: AccountState = {
-    rowUserGetAllMemberData: [],
+    rowUserGetAllMemberData: this.root.asyncMemberStorage,
+    hasFailed: false,
     // Until the list is there, and when it can't be had: nobody is told to register an address again.
     activeUserAccEmail: this.root.asyncStorage.userAccEmail,
   };
@@ -62,6 +65,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
     const isNewest = this.reloads.begin();
     const response = await this.whileBusy(() => allMemberList(client), 'isLoading');
     logResponse('getAllMemberResult', response);
+    if (isNewest()) await this.setStateAsync({ hasFailed: isUnanswered(response) });
     if (!response.ok || !client.isCurrent()) return false;
     if (!isNewest()) return true;
     const members = response.data;
@@ -76,6 +80,8 @@ export class Account extends ScreenBase<'Account', AccountState> {
     this._fetchUserGetAllMember(() => this.root.references.MainScreen?._fetchMemberList());
     if (this.root.currentScreen === 'Account') this.navigation.goBack();
   };
+
+  private readonly tryAgain = (): void => this._fetchUserGetAllMember();
 
   // What needs a registered address
 
@@ -130,7 +136,14 @@ export class Account extends ScreenBase<'Account', AccountState> {
   }
 
   render() {
-    const { rowUserGetAllMemberData: members, activeUserAccEmail } = this.state;
+    const { rowUserGetAllMemberData: members, hasFailed, activeUserAccEmail } = this.state;
+    if (hasFailed && members.length === 0) {
+      return (
+        <View style={styles.page}>
+          <LoadFailure what="list" onRetry={this.tryAgain} />
+        </View>
+      );
+    }
     const { language, themeColor, screenWidth } = this.root;
     const current = signedInRow(members, this.root.asyncStorage);
     const others = [...members.filter((member) => member !== current), ...furtherMembers(this.root)];
@@ -140,6 +153,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
     const inRow = Math.min(1 + others.length, tablet ? 5 : 3);
     return (
       <View style={styles.page}>
+        {hasFailed && <RetryLine what="notUpdated" onRetry={this.tryAgain} />}
         {current && (
           <MemberCard
             member={current}

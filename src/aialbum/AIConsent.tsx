@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../platform/settings';
-import { WebView } from '../platform/webView';
-import { Button, space } from '../ui';
+import { Button, PageView, space } from '../ui';
 import { AIScreen } from './AIScreen';
 import { askYesNo, tell } from './alerts';
 import { removeFaces, setConsent } from './calls';
@@ -81,7 +80,7 @@ export class AIConsent extends AIScreen<'AIConsent'> {
     return (
       <View style={pageStyles.white}>
         <TopBar title={texts.title} fontSize={28} hint={texts.lastUpdate + lastUpdate} onClose={this.onClose} />
-        <WebView source={{ url }} label={texts.title} isPrivate readOnly rigid style={pageStyles.white} />
+        <PageView source={{ url }} label={texts.title} isPrivate readOnly rigid style={pageStyles.white} />
         <View style={pageStyles.buttons}>
           <Button kind="outlined" label={texts.notAccept} onPress={this.decline} style={styles.button} />
           <Button

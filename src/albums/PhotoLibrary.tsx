@@ -17,7 +17,7 @@ export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> 
   override state: PhotoLibraryState = { selectedPhotos: [] };
 
   private get limit(): number {
-    return this.root.prevScreen === 'NewNoticeContent' ? 1 : 20;
+    return this.openedFrom === 'NewNoticeContent' ? 1 : 20;
   }
 
   override didMount(): void {
@@ -25,12 +25,11 @@ export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> 
   }
 
   async _initImagePicker(): Promise<void> {
-    const opener = this.root.prevScreen;
     const { isStale } = this.begin();
     const uris = await pickPhotos(this.limit);
     if (isStale()) return;
     if (uris.length === 0) this.navigation.goBack();
-    else handBack(this, opener, uris, () => this.params.callback?.(uris));
+    else handBack(this, this.openedFrom, uris, () => this.params.callback?.(uris));
   }
 
   private readonly toggle = (uri: string): void => {

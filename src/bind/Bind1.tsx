@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { read } from '../api';
 import type { Routes } from '../shell';
 import { grey, PasswordField, Text, type TextInputHandle, typography } from '../ui';
 import { aboutEmailPhone, typeOfEmailPhone } from '../wizard';
@@ -67,7 +68,7 @@ export class Bind1 extends BindStep<'Bind1', Bind1State> {
     this.showError('');
     const recipient = { emailPhone, theType: typeOfEmailPhone(emailPhone) };
     if (knownAlready.includes(response.result)) this.navigation.navigate('Bind2B', recipient);
-    else this.navigation.navigate('Bind2A', { reg1Data: response.data, ...recipient });
+    else this.navigation.navigate('Bind2A', { reg1Data: read.text(response.data), ...recipient });
   }
 
   private readonly send = (): void => void this.unlessRunning('register', () => this._register());

@@ -108,12 +108,18 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
     return false;
   }
 
-  /** Proves the typed account. */
+  /** Proves the typed account. One that has a family already is refused, unless that is this one. */
   async _checkUser(operation: Operation): Promise<Kid | undefined> {
-    const login = await this.BindGatewayCall(
-      operation,
-      loginKid(this.state.userAccPassport, this.state.userAccPassword),
-    );
+    const { userAccPassport, userAccPassword } = this.state;
+    const call = loginKid(userAccPassport, userAccPassword);
+    let hasFamily = false;
+    const login = await this.BindGatewayCall(operation, call, (failure) => {
+      hasFamily = failure.result === 1;
+      this.showFailure(call, failure);
+    });
+    // An addition that got no response may have arrived, and the wizard have been closed since.
+    const isThere = hasFamily && (await this.refresh(operation)) && hasAccount(familyOf(this.root), userAccPassport);
+    if (isThere) await this.endAdd();
     const kid = login && (await this.BindGatewayCall(operation, getUser(login.data)));
     if (!kid) return undefined;
     return { first_name: kid.data.name, sex: kid.data.sex, kid_token: login.data };
@@ -163,7 +169,7 @@ export class Bind3 extends BindStep<'Bind3', Bind3State> {
     const lasting: Operation = { client, isStale: () => !client.isCurrent() };
     const { length } = familyOf(this.root);
     const outcome = await this._addMember(lasting, kid);
-    if (outcome !== 'lost') await this.setStateAsync(emptyForm);
+    if (outcome === 'added') await this.setStateAsync(emptyForm);
     await this.setStateAsync({ isOutdated: outcome !== 'refused' });
     if (outcome === 'refused' || !(await this.refresh(lasting))) return outcome;
     if (outcome === 'lost' && familyOf(this.root).length === length) return 'lost';

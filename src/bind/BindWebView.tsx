@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { withoutQuery } from '../lib/withoutQuery';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
-import { WebView } from '../platform/webView';
 import type { HeaderOptions } from '../shell';
-import { grey, IconButton, Text } from '../ui';
+import { grey, IconButton, PageView, Text } from '../ui';
 import { type StepNavigation, wizardPack, WizardStep } from '../wizard';
 import type { BindContext, BindWizard } from './shape';
 
@@ -51,14 +50,21 @@ export class BindWebView extends WizardStep<BindWizard, 'BindWebView'> {
     const { url } = this.params;
     return (
       <View style={styles.area}>
-        <View style={styles.page}>{url !== '' && <WebView source={{ url }} steady />}</View>
+        <View style={styles.page}>
+          {url !== '' && <PageView source={{ url }} steady failureStyle={styles.shown} />}
+        </View>
       </View>
     );
   }
 }
 
+/** How far the page's own head and foot lie outside the screen. */
+const head = system.os === 'ios' ? 190 : 200;
+const foot = 60;
+
 const styles = StyleSheet.create({
   title: { flexShrink: 1, fontSize: 17, fontWeight: '700', color: black, textAlign: 'center' },
   area: { flex: 1, overflow: 'hidden', backgroundColor: grey.white },
-  page: { position: 'absolute', left: 0, right: 0, top: system.os === 'ios' ? -190 : -200, bottom: -60 },
+  page: { position: 'absolute', left: 0, right: 0, top: -head, bottom: -foot },
+  shown: { top: head, bottom: foot },
 });

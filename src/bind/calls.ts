@@ -37,7 +37,7 @@ export interface Registration {
 export const knownAlready = [206, 207];
 
 /** Gives the new parent's platform token, unless the result is one of `knownAlready`. */
-export const register = (parent: Registration): GatewayCall<string> => ({
+export const register = (parent: Registration): GatewayCall<unknown> => ({
   operation: 'register',
   tag: 'registerResult',
   send: (client) =>
@@ -56,7 +56,7 @@ export const register = (parent: Registration): GatewayCall<string> => ({
         device(client),
         ['lang', client.language],
       ],
-      read.text,
+      read.anything,
       { accept: [1, ...knownAlready] },
     ),
 });
@@ -113,8 +113,7 @@ export interface Kid {
   kid_token: string;
 }
 
-/** Gives the new member's user id. */
-export const addMember = (accessToken: string, kid: Kid, familyId: Id): GatewayCall<Id> => ({
+export const addMember = (accessToken: string, kid: Kid, familyId: Id): GatewayCall<unknown> => ({
   operation: 'addMember',
   tag: 'addMemberResult',
   send: (client) =>
@@ -131,7 +130,7 @@ export const addMember = (accessToken: string, kid: Kid, familyId: Id): GatewayC
         ['family_id', familyId],
         ...localeAndPush(client),
       ],
-      read.id,
+      read.anything,
       { accept: [1, 24] },
     ),
 });

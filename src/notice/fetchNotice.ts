@@ -37,6 +37,7 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
   if (isStale()) return null;
   // Without a response the page keeps the notice that it has.
   if (loaded.resultCode !== null || !page.state.dataSource) page.change(loaded);
+  if (loaded.dataSource) page.opened.onLoaded?.(page.opened.noticeId);
   return loaded.dataSource;
 }
 

@@ -62,7 +62,7 @@ export interface PageAccess extends Pick<
   'app' | 'navigation' | 'language' | 'closed' | 'isSending' | 'begin' | 'whileBusy' | 'after' | 'keep'
 > {
   /** As the page was opened with it. */
-  readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type'>;
+  readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type' | 'onLoaded'>;
   /** As it is now: read it anew after each wait. */
   readonly state: Readonly<NoticePageState>;
   /** `setState`, which does nothing once the page has closed. */

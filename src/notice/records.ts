@@ -129,4 +129,6 @@ export interface NoticeOpenParams {
   displayCalendar?: string | boolean;
   /** The screen that opened the notice, or `App`. */
   callBy?: { setState(change: { isRefreshing: boolean }, done?: () => void): void };
+  /** Called with the id of the notice that stands on the page: another may have taken the place of the one opened. */
+  onLoaded?: (noticeId: Id) => void;
 }

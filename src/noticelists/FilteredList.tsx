@@ -11,7 +11,7 @@ export interface FilteredListState extends ListFilter {
   /** What the pickers offer; no categories while they couldn't be fetched. */
   noticeCategories: readonly string[];
   months: readonly string[];
-  /** The last load got no response, and nothing is held from an earlier one. */
+  /** The last load got no response. */
   hasFailed: boolean;
   /** While a wheel picker is up, nothing else on the screen takes a touch. */
   pickerModalVisible: boolean;

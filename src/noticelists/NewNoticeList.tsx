@@ -55,6 +55,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
   // The notices
 
   override refresh(): void {
+    this._fetchMonths();
     this._fetchData();
   }
 
@@ -64,7 +65,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
     if (this.state.noticeCategories.length === 0) void this._fetchCategories();
     // A reload that overtakes the first load takes over its indicator, or the page would be blank until it ends.
     const showsIndicator = isFirst || !this.state.loaded;
-    this.setState({ loaded: !showsIndicator, showEmptyText: false });
+    if (showsIndicator) this.setState({ loaded: false, showEmptyText: false });
     const operation = this.begin('notices');
     this.after(250, () => void this.loadNotices(operation, showsIndicator));
   }

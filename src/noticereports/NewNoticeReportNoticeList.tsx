@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { type WebMessage, WebView } from '../platform/webView';
+import type { WebMessage } from '../platform/webView';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
-import { grey, IconButton, showQuestion } from '../ui';
+import { grey, IconButton, PageView, showQuestion } from '../ui';
 import { getReportUrl } from './calls';
 import { readReportMessage } from './readReportMessage';
 import { webReportTexts } from './texts';
@@ -48,6 +48,9 @@ export class NewNoticeReportNoticeList extends ScreenBase<'NewNoticeReportNotice
     });
   }
 
+  /** The url holds a key of its own for each opening. */
+  private readonly tryAgain = (): void => this.setState({ reportUrl: '' }, () => void this._getAuthentication());
+
   private readonly onMessage = ({ text }: WebMessage): void => {
     const noticeId = readReportMessage(text);
     // The page runs on beneath an open notice, and must not change that one's id.
@@ -70,7 +73,13 @@ export class NewNoticeReportNoticeList extends ScreenBase<'NewNoticeReportNotice
     return (
       <View style={styles.page}>
         {reportUrl !== '' && (
-          <WebView source={{ url: reportUrl }} isPrivate onMessage={this.onMessage} style={styles.page} />
+          <PageView
+            source={{ url: reportUrl }}
+            isPrivate
+            onMessage={this.onMessage}
+            onTryAgain={this.tryAgain}
+            style={styles.page}
+          />
         )}
       </View>
     );

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { isUnanswered, logResponse } from '../api';
+import { dataOr, isUnanswered, logResponse } from '../api';
 import { dateText } from '../lib/dates';
 import { monthOf } from '../lib/days';
 import { rnLog } from '../platform/log';
@@ -32,7 +32,7 @@ interface NoticeListState extends ReturnType<typeof keepNotices> {
   dateSelected: string;
   dataSource: SchoolNoticeRow[];
   noRecord: boolean;
-  /** The month got no response. */
+  /** The last load got no response. */
   hasFailed: boolean;
   pickerDisplayed: boolean;
 }
@@ -72,25 +72,34 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
     void beforeFetch().then(() => this._fetchNoticeData());
   }
 
+  override refresh(): void {
+    void this._fetchNoticeData();
+  }
+
   async _fetchNoticeData(month = this.state.monthSelected): Promise<void> {
     const { client, isStale } = this.begin('notices');
     const response = await getSchoolNoticeList(client, month);
     if (isStale()) return;
     this.releaseBusy();
-    const notices = keepNotices(response.ok ? response.data.rows : [], client.member.school_info);
-    this.setState({ ...notices, hasFailed: isUnanswered(response) });
-    this._filterData();
+    const notices = dataOr(response, { total: 0, rows: [] });
+    if (notices) this.setState(keepNotices(notices.rows, client.member.school_info));
+    this.setState({ hasFailed: isUnanswered(response) });
+    this.applyFilter();
     // Logging a thousand of them takes a moment, so they are shown first.
     this.after(350, () => logResponse(this.screenName, response));
   }
 
   private readonly retry = (): void => void this.whileBusy(() => this._fetchNoticeData());
 
-  _filterData(): void {
+  private applyFilter(): void {
     this.setState((state) => {
       const dataSource = filterNotices(state.rawData, state, listTexts[this.language].allCategories);
       return { dataSource, noRecord: dataSource.length === 0 };
     });
+  }
+
+  _filterData(): void {
+    this.applyFilter();
     this.after(350, () => this.list.current?.scrollToTop());
   }
 

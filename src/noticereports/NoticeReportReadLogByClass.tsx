@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered, logResponse, rowsAfter } from '../api';
+import { dataOr, isUnanswered, logResponse } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { Glyph, grey, HeaderButton, ListFrame, PickerShield, showWheelPicker } from '../ui';
 import { beforeFetch } from './beforeFetch';
@@ -22,10 +22,10 @@ import { readLogTexts } from './texts';
 interface ClassState {
   /** Those who pass the filter. */
   dataSource: ReadLogPersonRow[];
-  /** Of the whole group, whatever the filter. */
-  totals: Counts;
+  /** Of the whole group, whatever the filter; null until they are known. */
+  totals: Counts | null;
   isRefreshing: boolean;
-  /** The last fetch got no response, and nobody is held from an earlier one. */
+  /** The last fetch got no response. */
   hasFailed: boolean;
   pickerDisplayed: boolean;
 }
@@ -42,14 +42,14 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
 
   override state: ClassState = {
     dataSource: [],
-    totals: countPersons([]),
+    totals: null,
     isRefreshing: false,
     hasFailed: false,
     pickerDisplayed: false,
   };
 
-  /** The whole group, whatever the filter. */
-  private persons: ReadLogPersonRow[] = [];
+  /** The whole group, whatever the filter; null until it is known. */
+  private persons: ReadLogPersonRow[] | null = null;
 
   static override headerOptions(
     { params }: ScreenNavigation<'NoticeReportReadLogByClass'>,
@@ -72,6 +72,10 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
     void beforeFetch().then(() => this._fetchGroupData());
   }
 
+  override refresh(): void {
+    void this._fetchGroupData();
+  }
+
   /** Of two fetches, the one that ends last sets the list. */
   async _fetchGroupData(): Promise<void> {
     const { client, isStale } = this.begin();
@@ -81,10 +85,11 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
       return response;
     }, isStale);
     if (isStale()) return;
-    this.persons = rowsAfter(outcome, this.persons);
+    this.setState({ isRefreshing: false, hasFailed: isUnanswered(outcome) });
+    this.persons = dataOr(outcome, { rows: [] })?.rows ?? this.persons;
+    if (!this.persons) return;
     const dataSource = filterPersons(this.persons, this.params.filterMode, this.language);
-    const hasFailed = isUnanswered(outcome) && this.persons.length === 0;
-    this.setState({ dataSource, totals: countPersons(this.persons), isRefreshing: false, hasFailed });
+    this.setState({ dataSource, totals: countPersons(this.persons) });
   }
 
   private readonly pullDown = (): void => {
@@ -152,11 +157,7 @@ export class NoticeReportReadLogByClass extends ScreenBase<'NoticeReportReadLogB
           onRefresh={this.pullDown}
           onRetry={state.hasFailed && this.pullDown}
         />
-        <SummaryBar
-          totals={state.totals}
-          countLabels={labels}
-          counts={statuses.map((status) => state.totals[status])}
-        />
+        <SummaryBar totals={state.totals} columns={statuses} countLabels={labels} />
         {state.pickerDisplayed && <PickerShield frame={contentArea(this.root)} />}
       </View>
     );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered, logResponse } from '../api';
+import { dataOr, isUnanswered, logResponse } from '../api';
 import { rnLog } from '../platform/log';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import { grey, ListFrame } from '../ui';
@@ -7,20 +7,24 @@ import { beforeFetch } from './beforeFetch';
 import { getGroupList } from './calls';
 import { Band } from './components/Band';
 import { spokenCells, SummaryBar, TableHead, TableRow } from './components/ReadLogTable';
-import { type Counts, groupLabel, ratesOf, runningNumber, statusLabels, sumOfGroups } from './readLog';
+import { groupLabel, ratesOf, runningNumber, statuses, statusLabels, sumOfGroups } from './readLog';
 import type { ReadLogGroupRow } from './records';
 import { readLogTexts } from './texts';
 
-const countsOf = ({ signed, unsign, unread, total }: Counts) => [signed, unsign, unread, total];
+const columns = [...statuses, 'total'] as const;
+
+interface SummaryState {
+  /** Null until it is known. */
+  dataSource: ReadLogGroupRow[] | null;
+  /** The last load got no response. */
+  hasFailed: boolean;
+}
 
 /** How far each class and staff group has read and signed one notice. */
-export class NoticeReportReadLogSummary extends ScreenBase<
-  'NoticeReportReadLogSummary',
-  { dataSource: ReadLogGroupRow[]; hasFailed: boolean }
-> {
+export class NoticeReportReadLogSummary extends ScreenBase<'NoticeReportReadLogSummary', SummaryState> {
   readonly screenName = 'NoticeReportReadLogSummary';
 
-  override state = { dataSource: [] as ReadLogGroupRow[], hasFailed: false };
+  override state: SummaryState = { dataSource: null, hasFailed: false };
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: readLogTexts[app.state.language].summaryTitle };
@@ -30,13 +34,18 @@ export class NoticeReportReadLogSummary extends ScreenBase<
     void beforeFetch().then(() => this._fetchGroupData());
   }
 
+  override refresh(): void {
+    void this._fetchGroupData();
+  }
+
   async _fetchGroupData(): Promise<void> {
-    const { client, isStale } = this.begin();
+    const { client, isStale } = this.begin('groups');
     const response = await getGroupList(client, this.params.noticeId);
     if (isStale()) return;
     logResponse(this.screenName, response);
-    const dataSource = response.ok ? response.data.rows.filter(({ total }) => total > 0) : [];
-    this.setState({ dataSource, hasFailed: isUnanswered(response) });
+    const groups = dataOr(response, { total: 0, rows: [] });
+    if (groups) this.setState({ dataSource: groups.rows.filter(({ total }) => total > 0) });
+    this.setState({ hasFailed: isUnanswered(response) });
   }
 
   private openGroup({ class_id, class_name, user_type }: ReadLogGroupRow): void {
@@ -56,7 +65,7 @@ export class NoticeReportReadLogSummary extends ScreenBase<
 
   _renderListItem(group: ReadLogGroupRow, index: number) {
     const { signRate, readRate } = readLogTexts[this.language];
-    const [rates, counts] = [ratesOf(group), countsOf(group)];
+    const [rates, counts] = [ratesOf(group), columns.map((column) => group[column])];
     return (
       <TableRow
         number={runningNumber(index)}
@@ -72,17 +81,17 @@ export class NoticeReportReadLogSummary extends ScreenBase<
 
   render() {
     const { noticeTitle, groupTitle, noOfPersons } = readLogTexts[this.language];
-    const totals = sumOfGroups(this.state.dataSource);
+    const { dataSource, hasFailed } = this.state;
     return (
       <View style={styles.page}>
         <Band text={noticeTitle + this.params.noticeTitle} />
         <TableHead title={groupTitle} countsTitle={noOfPersons} countLabels={this.countLabels} />
         <ListFrame
-          rows={this.state.dataSource}
+          rows={dataSource ?? []}
           renderRow={(group, index) => this._renderListItem(group, index)}
-          onRetry={this.state.hasFailed && (() => void this.whileBusy(() => this._fetchGroupData()))}
+          onRetry={hasFailed && (() => void this.whileBusy(() => this._fetchGroupData()))}
         />
-        <SummaryBar totals={totals} countLabels={this.countLabels} counts={countsOf(totals)} />
+        <SummaryBar totals={dataSource && sumOfGroups(dataSource)} columns={columns} countLabels={this.countLabels} />
       </View>
     );
   }

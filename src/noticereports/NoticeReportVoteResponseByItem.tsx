@@ -124,7 +124,9 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
             'group' in line ? this._renderSectionHeader(line.group) : this._renderListItem(line.person)
           }
         />
-        {isProduct && <ProductBar testID="product-summary" cells={[texts.summary, quantity, dollars(cents)]} />}
+        {isProduct && state.loaded && !state.hasFailed && (
+          <ProductBar testID="product-summary" cells={[texts.summary, quantity, dollars(cents)]} />
+        )}
         {state.pickerDisplayed && <PickerShield frame={contentArea(this.root)} />}
         {!state.loaded && <LoadingPane />}
       </View>

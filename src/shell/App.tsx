@@ -16,6 +16,7 @@ import { accountStep, beginAccountChange } from './account/accountChange';
 import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
 import { rememberLogin, rememberPassword } from './account/previousLogins';
+import { completeRegistration } from './account/registerDevice';
 import { storeLogin } from './account/sharedLogin';
 import { _emptyAsyncStorage, signOut } from './account/signOut';
 import { swapAccount } from './account/swapAccount';
@@ -147,7 +148,9 @@ export class App extends Component<object, RootState> implements AppHandle {
     if (!name || name === this.state.currentScreen) return;
     this.merge({ prevScreen: this.state.currentScreen, currentScreen: name }, () => {
       const returned = name === 'MainScreen' && _getCurrentRouteName(before) !== 'MainScreen';
-      if (returned && isSignedIn(this.state.asyncStorage)) this._getBadge();
+      if (!returned || !isSignedIn(this.state.asyncStorage)) return;
+      this._getBadge();
+      void completeRegistration(this);
     });
   };
 

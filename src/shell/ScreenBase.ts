@@ -34,6 +34,10 @@ export abstract class ScreenBase<Name extends RouteName, State extends object = 
   /** "free" follows the device and returns to portrait on closing; "unchanged" leaves the orientation alone. */
   readonly orientation: 'portrait' | 'free' | 'unchanged' = 'portrait';
 
+  /** The screen from which this one was opened: `prevScreen` changes once another has lain on top. */
+  readonly openedFrom: string =
+    this.root.currentScreen === this.navigation.routeName ? this.root.prevScreen : this.root.currentScreen;
+
   private readonly openedBy = clientOf(this.app);
 
   private cancelRefresh = (): void => undefined;

@@ -1,7 +1,7 @@
 export type { AppHandle, HeaderOptions, RootAccess, ScreenContext, ScreenNavigation } from './contract';
 export { backgroundTask, beginAccountChange, type AccountChange } from './account/accountChange';
 export { loopMemberList } from './account/memberLoop';
-export { registerDevice } from './account/registerDevice';
+export { completeRegistration } from './account/registerDevice';
 export { storeLogin } from './account/sharedLogin';
 export { refreshSignIn, showHome } from './account/signIn';
 export { swapAccount } from './account/swapAccount';

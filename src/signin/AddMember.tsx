@@ -59,7 +59,8 @@ export class AddMember extends ScreenBase<'AddMember', AddMemberState> {
     const task = backgroundTask(this.app);
     const credentials = { username: this.state.userName.trim(), password: this.state.userPassword.trim() };
     const texts = this.app._langPack[this.language];
-    const refusal = await this.whileBusy(() => addAccount(task.client, credentials, texts), 'isLoading');
+    const { asyncMemberStorage: known } = this.root;
+    const refusal = await this.whileBusy(() => addAccount(task.client, credentials, known, texts), 'isLoading');
     if (task.isStale()) return;
     if (refusal !== null) {
       const { hint, iGotIt } = addMemberPack[this.language];

@@ -133,30 +133,31 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const code = this.state.verification_code.trim();
     const email = this.state.email_address.trim();
     const client = this.tokenClient();
-    const opener = this.root.prevScreen;
     const { response, member } = await this.whileBusy(async () => {
       const response = await verifyMail(client, code);
-      // The member's record tells whether a lost code has arrived.
-      return { response, member: isLost(response) ? await getUser(client) : undefined };
+      // The member's record tells whether this code has arrived, or an earlier one, after which all others are refused.
+      return { response, member: response.ok ? undefined : await getUser(client) };
     }, 'isLoading');
     logResponse('verifyMailResult', response);
     if (!client.isCurrent()) return;
-    if (member && !member.ok) return tellUnknownOutcome(client);
-    const result = member && sameAddress(member.data.userAccEmail, email) ? 1 : response.result;
+    const isRegistered = member?.ok && sameAddress(member.data.userAccEmail, email);
+    if (isLost(response) && !member?.ok) return tellUnknownOutcome(client);
+    const result = isRegistered ? 1 : response.result;
     const messages = this.app._langPack[this.language].apiResults.verifyMail;
     const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);
-    if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnTo(opener));
+    if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnToOpener());
     else if (result === 20) say(messages.code_20);
     else if (result === undefined) say(messages.code_x);
     else say(result === 21 ? messages.code_21 : messages.code_x, () => this.goBackIfOnTop());
   };
 
   /** The address is registered: the opener carries on, also when this screen was closed during the request. */
-  private returnTo(opener: string): void {
-    if (opener !== 'Login' && opener !== 'Account') return;
+  private returnToOpener(): void {
+    const { openedFrom } = this;
+    if (openedFrom !== 'Login' && openedFrom !== 'Account') return;
     this.goBackIfOnTop();
     const { Login, Account } = this.root.references;
-    if (opener === 'Account') Account?._fetchUserGetAllMember();
+    if (openedFrom === 'Account') Account?._fetchUserGetAllMember();
     else if (this.accountInForm()) Login?._startLoginRequest();
   }
 

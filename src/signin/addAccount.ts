@@ -1,8 +1,8 @@
 import { isLost, isUnanswered, logResponse } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { sameId } from '../lib/sameId';
-import type { AccountChange, AppHandle, Client, LiveScreens } from '../shell';
-import { allMemberList, logout, noResponseText, refreshSignIn, registerDevice } from '../shell';
+import type { AccountChange, AppHandle, Client, LiveScreens, MemberEntry } from '../shell';
+import { allMemberList, completeRegistration, logout, noResponseText, refreshSignIn } from '../shell';
 import { addMember, type Credentials, login } from './calls';
 
 type Texts = AppHandle['_langPack'][LanguageCode];
@@ -11,9 +11,15 @@ type Texts = AppHandle['_langPack'][LanguageCode];
  * Adds an account to those of the signed-in person. It must never have been signed in to before: a trial sign-in on a
  * device that doesn't exist shows that, and is signed out again whatever it shows.
  *
- * Resolves with the message that says why the account was not added, or with null when it was.
+ * Resolves with the message that says why the account was not added, or with null when it was. `known` are the person's
+ * accounts as the app has read them last.
  */
-export async function addAccount(client: Client, credentials: Credentials, texts: Texts): Promise<string | null> {
+export async function addAccount(
+  client: Client,
+  credentials: Credentials,
+  known: MemberEntry[],
+  texts: Texts,
+): Promise<string | null> {
   const { firstLogin, addMember: adding } = texts.apiResults;
   const trial = await login(client.with({ deviceId: `${client.deviceId}_dummy` }), credentials);
   logResponse('loginResult', trial);
@@ -24,17 +30,24 @@ export async function addAccount(client: Client, credentials: Credentials, texts
 
   const { id, access_token, is_first_login, userAccEmail } = trial.data;
   await logout(client.with({ token: access_token }));
-  if (!is_first_login) return userAccEmail === client.member.userAccEmail ? firstLogin.code_1b : firstLogin.code_1a;
+  const isAmong = (members: MemberEntry[]) => members.some((member) => sameId(member.id, id));
+  // An addition that got no response may have arrived, and is then the cause of each later refusal.
+  const wasAdded = async () => {
+    if (isAmong(known)) return false;
+    const members = await allMemberList(client);
+    return members.ok ? isAmong(members.data) : undefined;
+  };
+  if (!is_first_login) {
+    if (await wasAdded()) return null;
+    return userAccEmail === client.member.userAccEmail ? firstLogin.code_1b : firstLogin.code_1a;
+  }
 
   const added = await addMember(client, credentials);
   logResponse('addMemberResult', added);
   if (added.ok) return null;
-  if (isLost(added)) {
-    // The person's accounts tell whether it has arrived.
-    const members = await allMemberList(client);
-    if (!members.ok) return texts.unknownOutcome;
-    if (members.data.some((member) => sameId(member.id, id))) return null;
-  }
+  const hasArrived = await wasAdded();
+  if (hasArrived) return null;
+  if (isLost(added) && hasArrived === undefined) return texts.unknownOutcome;
   return added.result === 106 ? adding.code_106 : adding.code_x;
 }
 
@@ -48,10 +61,9 @@ export function followUpAddition(
   task: AccountChange,
   accounts?: LiveScreens['Account'],
 ): void {
-  accounts?._fetchUserGetAllMember(() => {
-    void refreshSignIn(change).then(() => {
-      if (change.isStale()) void registerDevice(app, task);
-      else if (!change.client.isCurrent()) app._getBadge();
-    });
+  accounts?._fetchUserGetAllMember();
+  void refreshSignIn(change).then(() => {
+    if (!task.isStale()) void completeRegistration(app);
+    if (!change.isStale() && !change.client.isCurrent()) app._getBadge();
   });
 }

@@ -51,9 +51,9 @@ test('five steps bring the child into the family, with the fields that the platf
   expect(school.misunderstood).toEqual([]);
 });
 
-test('a child of another family ends the run at once', async () => {
+test('a child of another family is not added', async () => {
   expect(await run({ child: 'lokyi' })).toEqual({ kind: 'error', text: 'kidAlreadyBeenBinded' });
-  expect(sent()).toEqual(everyStep.slice(0, 1));
+  expect(sent()).toEqual(everyStep.slice(0, 4));
 });
 
 test('a wrong password of the parent account', async () => {
@@ -97,6 +97,8 @@ test.each([
     return false;
   };
   expect(await run({ isStale })).toEqual(outcome);
+  school.goRight('/user/get');
+  if (outcome === null) expect(await run()).toEqual({ kind: 'success', text: 'kidJoinedAlready' });
 });
 
 test('sends nothing more once the screen has closed', async () => {

@@ -34,24 +34,26 @@ export async function bindChild({ client, phone, child, parent, isStale }: Bindi
     return isStale() ? { ok: false, reason: 'noConnection' } : response;
   };
 
-  const kidLogin = await step('loginKid', platformLogin(client, phone, child, [notInAFamily]));
-  if (kidLogin.result === 1) return failed('kidAlreadyBeenBinded');
+  const kidLogin = await step('loginKid', platformLogin(client, phone, child, [notInAFamily, 1]));
   if (!kidLogin.ok) return failed('loginKidFetchError');
+  // It is another family's, unless an earlier addition, which got no response, has arrived.
+  const isBound = kidLogin.result !== notInAFamily;
+  const failedAt = (text: Outcome['text']) => failed(isBound ? 'kidAlreadyBeenBinded' : text);
 
   const kid = await step('getKid', platformUser(client.with({ platformToken: kidLogin.data }), phone));
-  if (!kid.ok) return failed('getKidFetchError');
+  if (!kid.ok) return failedAt('getKidFetchError');
 
   const parentLogin = await step('loginParent', platformLogin(client, phone, parent, [1]));
-  if (!parentLogin.ok) return failed('loginParentFetchError');
+  if (!parentLogin.ok) return failedAt('loginParentFetchError');
   const asParent = client.with({ platformToken: parentLogin.data });
 
   const parentUser = await step('getParent', platformUser(asParent, phone));
-  if (!parentUser.ok) return failed('getParentFetchError');
+  if (!parentUser.ok) return failedAt('getParentFetchError');
   const hasJoined = ({ family }: PlatformUser) =>
     family.some(({ permit_kid }) => sameId(permit_kid, kid.data.token_uid));
-  if (hasJoined(parentUser.data)) return { kind: 'info', text: 'kidJoinedAlready' };
+  if (hasJoined(parentUser.data)) return { kind: isBound ? 'success' : 'info', text: 'kidJoinedAlready' };
   const familyId = parentUser.data.family[0]?.family_id;
-  if (!familyId) return failed('addKidFetchError');
+  if (isBound || !familyId) return failedAt('addKidFetchError');
 
   const added = await step('addKid', addToFamily(asParent, phone, { ...kid.data, token: kidLogin.data }, familyId));
   const isUnknown = isLost(added) && !isStale();

@@ -11,6 +11,9 @@ interface LayerViewProps {
   covered: boolean;
 }
 
+/** How long a layer that has closed is kept: it moves out, and the second half of a double tap on it goes by. */
+const leavingTime = 300;
+
 /** One layer of the portal's host: moves in, answers the back key while it is up, moves out and is gone. */
 export function LayerView({ layer, covered }: LayerViewProps) {
   const { id, leaving, place = 'fill', enter = 'fade', dim = false, content, onPressOutside } = layer;
@@ -30,11 +33,15 @@ export function LayerView({ layer, covered }: LayerViewProps) {
       easing: leaving ? Easing.in(Easing.quad) : Easing.out(Easing.cubic),
       useNativeDriver: rendering.nativeAnimations,
     });
-    movement.start(({ finished }) => {
-      if (leaving && finished) layerStore.remove(id);
-    });
+    movement.start();
     return () => movement.stop();
-  }, [leaving, enter, id, shown]);
+  }, [leaving, enter, shown]);
+
+  useEffect(() => {
+    if (!leaving) return undefined;
+    const timer = setTimeout(() => layerStore.remove(id), leavingTime);
+    return () => clearTimeout(timer);
+  }, [leaving, id]);
 
   const takesBack = layer.onBack !== undefined && !leaving;
   useEffect(() => {

@@ -11,7 +11,7 @@ interface LoadFailureProps {
   what: 'page' | 'list' | 'photo' | 'file';
   onRetry: () => void;
   /** It stands on black. */
-  dark?: boolean;
+  dark?: boolean | undefined;
 }
 
 /** Fills the place of something that couldn't be loaded. Only its button takes touches. */
@@ -31,17 +31,18 @@ export function LoadFailure({ what, onRetry, dark = false }: LoadFailureProps) {
 interface RetryLineProps {
   what: 'notUpdated' | 'restNotLoaded';
   onRetry: () => void;
+  dark?: boolean | undefined;
 }
 
 /** The same beside rows that are there. */
-export function RetryLine({ what, onRetry }: RetryLineProps) {
+export function RetryLine({ what, onRetry, dark = false }: RetryLineProps) {
   const { language, themeColor } = useTheme();
   const texts = uiTexts[language];
   return (
     <View style={styles.line}>
       <View accessible style={styles.lineMessage}>
         <Glyph name="cloud-offline-outline" size={20} color={grey.soft} />
-        <Text style={styles.lineText}>{texts[what]}</Text>
+        <Text style={[styles.lineText, dark && styles.light]}>{texts[what]}</Text>
       </View>
       <TextButton label={texts.tryAgain} color={themeColor} onPress={onRetry} />
     </View>

@@ -2,7 +2,8 @@ import { createContext, useContext, useLayoutEffect, useRef, useSyncExternalStor
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { Coverable } from './Coverable';
 import { LayerView } from './LayerView';
-import { isModal, layerStore, openLayer, type LayerHandle, type LayerOptions } from './layers';
+import { holdsTouches, isModal, layerStore, openLayer, type LayerHandle, type LayerOptions } from './layers';
+import { TouchShield } from './TouchShield';
 
 export interface Insets {
   top: number;
@@ -33,6 +34,7 @@ export function PortalHost({ insets }: { insets?: Insets }) {
       {layers.map((layer, index) => (
         <LayerView key={layer.id} layer={layer} covered={index < modal} />
       ))}
+      {layers.some(holdsTouches) && <TouchShield style={StyleSheet.absoluteFill} />}
     </View>
   );
   return insets ? <InsetsContext value={insets}>{drawn}</InsetsContext> : drawn;

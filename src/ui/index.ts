@@ -30,6 +30,7 @@ export { LoadingPane } from './LoadingPane';
 export { monthsOfYear } from './monthChoices';
 export { endQuestion, layerTakesBack, setLayerOwner } from './layers';
 export { MonthGrid, type DayMarkMap, type DotMode, type MonthGridHandle, type MonthGridProps } from './MonthGrid';
+export { PageView } from './PageView';
 export { PasswordField } from './PasswordField';
 export { PickerShield } from './PickerShield';
 export { Coverable, useIsCovered } from './Coverable';

@@ -122,6 +122,13 @@ export const clearLayers = (): void => {
 export const isModal = ({ dim, modal, level, leaving }: Layer): boolean =>
   (dim === true || modal === true || level === 'update') && !leaving;
 
+/** It has buttons of its own. */
+const isDialog = ({ dim, level, closesWithScreen }: Layer): boolean =>
+  dim === true || level === 'update' || closesWithScreen === true;
+
+/** The second half of a double tap on a dialog's button is meant neither for the screen nor for the next dialog. */
+export const holdsTouches = (layer: Layer): boolean => isDialog(layer) && layer.leaving;
+
 /** The layer asks or says something: screen readers and the keyboard turn from the screen to it. */
 export const takesFocus = (layer: Layer): boolean =>
   isModal(layer) || (layer.closesWithScreen === true && !layer.leaving);

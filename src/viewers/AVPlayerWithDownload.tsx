@@ -40,7 +40,7 @@ export class AVPlayerWithDownload extends ScreenBase<'AVPlayerWithDownload', typ
     // It is silent while it slides out.
     this.playlist.current?.pause();
     systemBars.setMode('Normal');
-    if (this.root.prevScreen === 'NewNoticeContent') void orientation.lockToPortrait();
+    if (this.openedFrom === 'NewNoticeContent') void orientation.lockToPortrait();
   }
 
   async _setReadLog(): Promise<void> {

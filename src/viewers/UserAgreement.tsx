@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { rnLog } from '../platform/log';
-import { WebView } from '../platform/webView';
 import { ScreenBase, type HeaderOptions, type ScreenNavigation } from '../shell';
-import { grey } from '../ui';
+import { grey, PageView } from '../ui';
 
 /** One of the maker's legal pages, for reading only. */
 export class UserAgreement extends ScreenBase<'UserAgreement'> {
@@ -23,7 +22,7 @@ export class UserAgreement extends ScreenBase<'UserAgreement'> {
 
   render() {
     return (
-      <WebView
+      <PageView
         source={{ url: this.params.url }}
         opensApps
         rigid

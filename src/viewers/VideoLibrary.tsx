@@ -20,10 +20,6 @@ export class VideoLibrary extends ScreenBase<'VideoLibrary', VideoLibraryState> 
   override readonly orientation = 'unchanged';
   override state: VideoLibraryState = { selectedPhotos: [] };
 
-  /** Taken at the opening: `prevScreen` changes once another screen has lain on top. */
-  private readonly opener =
-    this.root.currentScreen === this.screenName ? this.root.prevScreen : this.root.currentScreen;
-
   static override headerOptions(
     { params }: ScreenNavigation<'VideoLibrary'>,
     { app }: ScreenContext,
@@ -69,7 +65,7 @@ export class VideoLibrary extends ScreenBase<'VideoLibrary', VideoLibraryState> 
     const uris = await this.whileBusy(() => Promise.all(this.state.selectedPhotos.map(gallery.fileOf)));
     if (isStale()) return;
     const parent = this.params.parent as { _handleIndex1Callback(uris: string[]): void };
-    handBack(this, this.opener, uris, () => parent._handleIndex1Callback(uris));
+    handBack(this, this.openedFrom, uris, () => parent._handleIndex1Callback(uris));
   }
 
   private readonly toggle = (uri: string): void => {

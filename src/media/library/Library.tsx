@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Id, isLost, isUnanswered } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { type HeaderOptions, ScreenBase, type ScreenContext, tellUnknownOutcome } from '../../shell';
+import { type HeaderOptions, ScreenBase, type ScreenContext, tellFailure, tellUnknownOutcome } from '../../shell';
 import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, showMessage } from '../../ui';
 import { BookRow } from './BookRow';
 import { cancelReservation, getBooks, getQuota, type LibraryBook, reserveBook } from './calls';
@@ -18,14 +18,14 @@ interface LibraryState {
   quota_count: number | null;
   /** A further page is on its way. */
   loadMore: boolean;
-  /** The first page got no response. */
-  hasFailed: boolean;
+  /** What got no response: the list from its first book on, or a further page. */
+  failed: 'list' | 'page' | null;
 }
 
 /** The library's books, to reserve. The criteria live in the parameter record, which `LibraryFilter` shares. */
 export class Library extends ScreenBase<'Library', LibraryState> {
   readonly screenName = 'Library';
-  override state: LibraryState = { rowData: [], offset: 0, quota_count: null, loadMore: false, hasFailed: false };
+  override state: LibraryState = { rowData: [], offset: 0, quota_count: null, loadMore: false, failed: null };
 
   private readonly list = createRef<ListFrameHandle>();
   /** The books whose button is at work: a second tap must not send it all again. */
@@ -56,9 +56,10 @@ export class Library extends ScreenBase<'Library', LibraryState> {
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin('books');
     const { offset, loadMore } = this.state;
+    this.setState({ failed: null });
     const response = await this.whileBusy(() => getBooks(client, this.criteria, offset), 'isLoading');
     if (isStale()) return;
-    this.setState(({ rowData }) => ({ hasFailed: isUnanswered(response) && rowData.length === 0 }));
+    if (isUnanswered(response)) this.setState({ failed: loadMore ? 'page' : 'list' });
     if (!response.ok) return this.setState({ loadMore: false });
     const { rows } = response.data;
     if (loadMore) return this.setState(({ rowData }) => ({ rowData: [...rowData, ...rows], loadMore: false }));
@@ -101,13 +102,12 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const client = this.client();
     const response = await this.whileBusy(() => call(client, book), 'isLoading');
     const isListed = this.state.rowData.some(({ resource_id }) => sameId(resource_id, book.resource_id));
-    if (!client.isCurrent() || !isListed) return;
-    if (response.ok) this.tell(`hitSuccess${what}`, () => this.reload());
-    else if (!isLost(response)) this.tell(`hitFail${what}`);
-    else {
+    if (response.ok) {
+      if (client.isCurrent() && isListed) this.tell(`hitSuccess${what}`, () => this.reload());
+    } else if (isLost(response)) {
       tellUnknownOutcome(client);
       this.reload();
-    }
+    } else tellFailure(client, langPack[client.language][`hitFail${what}`], '');
   }
 
   private tell(message: Exclude<keyof typeof langPack.zh, 'bookStatus'>, onClose?: () => void): void {
@@ -130,7 +130,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
   }
 
   render() {
-    const { rowData, quota_count, loadMore, hasFailed } = this.state;
+    const { rowData, quota_count, loadMore, failed } = this.state;
     const { isLoading } = this.root;
     return (
       <View style={styles.page}>
@@ -139,8 +139,9 @@ export class Library extends ScreenBase<'Library', LibraryState> {
           ref={this.list}
           rows={rowData}
           renderRow={(book) => this._renderListItem(book)}
-          footer={<EmptyList text={isLoading || hasFailed ? '' : langPack[this.language].hitNoMore} />}
-          onRetry={hasFailed && (() => this.reload())}
+          footer={<EmptyList text={isLoading || failed ? '' : langPack[this.language].hitNoMore} />}
+          onRetry={failed === 'list' && (() => this.reload())}
+          onRetryPage={failed === 'page' && this.handleLoadMore}
           onEndReached={this.handleLoadMore}
           endThreshold={0.7}
           loading={isLoading || loadMore}

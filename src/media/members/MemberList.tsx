@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { isUnanswered } from '../../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
 import { EmptyList, grey, ListFrame, SegmentedControl, space } from '../../ui';
 import { getStaff, getStudents, type PeopleListEntry } from './calls';
@@ -10,7 +11,7 @@ interface MemberListState {
   segmentedControlValue: number;
   rowData: readonly PeopleListEntry[];
   noMore: boolean;
-  /** The tab's first page could not be had. */
+  /** The last page that was asked for got no response. */
   hasFailed: boolean;
 }
 
@@ -36,9 +37,10 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   async _setSegmentedControlValue(tab: number, offset = 0): Promise<void> {
     const { client, isStale } = this.begin('page');
     const getPeople = tab === studentTab ? getStudents : getStaff;
+    this.setState({ hasFailed: false });
     const response = await this.whileBusy(() => getPeople(client, offset), 'isLoading');
     if (isStale()) return;
-    this.setState({ hasFailed: !response.ok && offset === 0 });
+    this.setState({ hasFailed: isUnanswered(response) });
     if (!response.ok || response.data.length === 0) return;
     this.setState(({ rowData, noMore }) => ({
       rowData: [...rowData.slice(0, offset), ...response.data],
@@ -53,7 +55,7 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
 
   private readonly changeTab = (tab: number): void => {
     if (tab === this.state.segmentedControlValue) return;
-    this.setState({ segmentedControlValue: tab, rowData: [], noMore: false, hasFailed: false });
+    this.setState({ segmentedControlValue: tab, rowData: [], noMore: false });
     void this._setSegmentedControlValue(tab);
   };
 
@@ -90,7 +92,8 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
           columns={2}
           renderRow={(person) => this._renderListItem(person)}
           footer={this.renderFooter()}
-          onRetry={hasFailed && (() => void this._setSegmentedControlValue(tab))}
+          onRetry={hasFailed && rowData.length === 0 && this.handleLoadMore}
+          onRetryPage={hasFailed && this.handleLoadMore}
           onEndReached={this.handleLoadMore}
           endThreshold={0.7}
           loading={this.root.isLoading}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Id } from '../../api';
+import { type Id, isUnanswered } from '../../api';
 import { userYears } from '../../directory';
 import { type HeaderOptions, isParent, ScreenBase, type ScreenContext } from '../../shell';
 import { grey, IconButton, ListFrame } from '../../ui';
@@ -14,13 +14,15 @@ interface VideoState {
   rowData: readonly SchoolVideo[];
   /** The last request gave no video. */
   isEmpty: boolean;
+  /** The last request got no response. */
+  hasFailed: boolean;
 }
 
 /** The older list of videos, as cards. Its filter lives in its parameter record, which `VideoFilter` shares. */
 export class Video extends ScreenBase<'Video', VideoState> {
   readonly screenName = 'Video';
   override readonly orientation = 'free';
-  override state: VideoState = { rowData: [], isEmpty: false };
+  override state: VideoState = { rowData: [], isEmpty: false, hasFailed: false };
 
   static override headerOptions(_: unknown, { app }: ScreenContext): HeaderOptions {
     const { language, references } = app.state;
@@ -42,8 +44,10 @@ export class Video extends ScreenBase<'Video', VideoState> {
   async _fetchYearData(): Promise<void> {
     const { client, isStale } = this.begin('videos');
     const response = await this.whileBusy(() => userYears(client), 'isLoading');
+    if (isStale()) return;
+    this.setState({ hasFailed: isUnanswered(response) });
     const year = response.ok && response.data[0];
-    if (year && !isStale()) await this._fetchData(0, year.id, '', '', '');
+    if (year) await this._fetchData(0, year.id, '', '', '');
   }
 
   async _fetchData(type_index: number, year_id: Id, grade_id: Id, class_id: Id, user_id: Id): Promise<void> {
@@ -52,9 +56,15 @@ export class Video extends ScreenBase<'Video', VideoState> {
     const whose = isParent(member) ? member.account_id : user_id;
     const choice = trimmed({ type_index, year_id, grade_id, class_id, user_id: whose });
     Object.assign(this.params, choice);
-    const rowData = await this.whileBusy(() => getVideos(client, choice), 'isLoading');
-    if (!isStale()) this.setState({ rowData, isEmpty: rowData.length === 0 });
+    const videos = await this.whileBusy(() => getVideos(client, choice), 'isLoading');
+    if (isStale()) return;
+    this.setState({ rowData: videos ?? [], isEmpty: videos?.length === 0, hasFailed: !videos });
   }
+
+  private readonly retry = (): void => {
+    const { type_index = 0, year_id, grade_id = '', class_id = '', user_id = '' } = this.params;
+    void (year_id ? this._fetchData(type_index, year_id, grade_id, class_id, user_id) : this._fetchYearData());
+  };
 
   private readonly openVideo = (video: SchoolVideo): void =>
     void this.unlessRunning('open', async () => void openVideo(video, this.navigation, this.language));
@@ -70,13 +80,16 @@ export class Video extends ScreenBase<'Video', VideoState> {
   }
 
   render() {
-    const { rowData, isEmpty } = this.state;
+    const { rowData, isEmpty, hasFailed } = this.state;
     if (isEmpty) return <CentredText text={langPack[this.language].noVideo} />;
     return (
       <View style={styles.page}>
-        {rowData.length > 0 && (
-          <ListFrame rows={rowData} columns={this.columns} renderRow={(video) => this._renderListItem(video)} />
-        )}
+        <ListFrame
+          rows={rowData}
+          columns={this.columns}
+          renderRow={(video) => this._renderListItem(video)}
+          onRetry={hasFailed && this.retry}
+        />
       </View>
     );
   }

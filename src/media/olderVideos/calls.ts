@@ -1,4 +1,4 @@
-import { type Field, formBody, type Id, logResponse, read } from '../../api';
+import { dataOr, type Field, formBody, type Id, logResponse, read } from '../../api';
 import { rnLog } from '../../platform/log';
 import type { Client } from '../../shell';
 import { type SchoolVideo, schoolVideo } from '../videos/schoolVideo';
@@ -26,8 +26,8 @@ export const trimmed = ({ type_index, year_id, grade_id, class_id, user_id }: Vi
 
 const ownId = { school: null, grade: 'grade_id', class: 'class_id', student: 'user_id' } as const;
 
-/** The whole list at once; an empty one after any failure. */
-export async function getVideos(client: Client, choice: VideoChoice): Promise<SchoolVideo[]> {
+/** The whole list at once: empty after a refusal, undefined without a response. */
+export async function getVideos(client: Client, choice: VideoChoice): Promise<SchoolVideo[] | undefined> {
   const type = listTypes[choice.type_index];
   if (!type) return [];
   const path = `/api/app/school/school_video/get_${type}_video_list`;
@@ -40,5 +40,5 @@ export async function getVideos(client: Client, choice: VideoChoice): Promise<Sc
   rnLog(`_link+_body:${client.host}${path}${JSON.stringify(formBody(fields))}`);
   const response = await client.post(path, [['accessToken', client.token], ...fields], read.list(schoolVideo));
   logResponse('VideoResponse', response);
-  return response.ok ? response.data : [];
+  return dataOr(response, []);
 }

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../../platform/settings';
 import { system } from '../../platform/system';
-import { WebView } from '../../platform/webView';
+import { PageView } from '../../ui';
 import { playerSize, type Size } from './youtube';
 
 interface YouTubeViewProps {
@@ -25,7 +25,7 @@ export function YouTubeView({ videoId, play, area }: YouTubeViewProps) {
   );
   return (
     <View style={playerSize(area)}>
-      <WebView source={source} autoplays={play} scrolls={false} style={styles.player} />
+      <PageView dark source={source} autoplays={play} scrolls={false} style={styles.player} />
     </View>
   );
 }

@@ -20,7 +20,7 @@ interface VideoListState extends Filters {
   picker: Picker | '';
   /** False once the list is known; the text of an empty one waits for that. */
   isRefreshing: boolean;
-  /** What could not be had: the choices of a filter, without which there is no list, or the list itself. */
+  /** What could not be had: the choices of a filter, without which there is no list, or the list or its rest. */
   failed: Level | 'videos' | null;
 }
 
@@ -29,6 +29,8 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   readonly screenName = 'VideoList';
 
   private readonly isStaff = isStaff(this.root.asyncStorage);
+  /** The mode's videos as far as they have come, whether bookmarked or not. */
+  private videos: readonly SchoolVideo[] = [];
 
   override state: VideoListState = {
     mode: 'all',
@@ -66,7 +68,8 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   async _fetchFilterData(level: Level): Promise<void> {
     // The years are fetched only once, so a mode that is chosen meanwhile must not overtake them.
     const operation = this.begin(level === 'year' ? 'years' : 'list');
-    const change = await fetchLevel(level, this.state, operation);
+    this.setState({ failed: null });
+    const change = await this.whileBusy(() => fetchLevel(level, this.state, operation));
     if (operation.isStale()) return;
     if (!change) return this.setState({ failed: level });
     if (change.studentData?.length === 0)
@@ -76,19 +79,21 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
 
   async _fetchVideoData(): Promise<void> {
     const operation = this.begin('list');
-    const videos = await this.whileBusy(() => getVideos(operation, this.state));
+    this.setState({ failed: null });
+    const { videos, isWhole } = await this.whileBusy(() => getVideos(operation, this.state, this.videos));
     if (operation.isStale()) return;
-    if (!videos) return this.setState({ failed: 'videos' });
+    this.videos = videos;
     this.setState(({ mode, bookmarks }) => ({
       videoData: mode === 'bookmark' ? onlyBookmarked(videos, bookmarks) : videos,
-      isRefreshing: false,
-      failed: null,
+      isRefreshing: !isWhole,
+      failed: isWhole ? null : 'videos',
     }));
   }
 
   /** Empties the list, and fetches what follows from a change at this level: the next filter, or the videos. */
   private changeFilters(level: Level, change: Partial<Filters>): void {
     const { isStale } = this.begin('list');
+    this.videos = [];
     this.setState(
       (state) => ({ ...state, ...change, videoData: [], isRefreshing: true, failed: null }),
       () => {
@@ -153,12 +158,14 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     );
   }
 
+  private readonly retry = (): void => {
+    const { failed } = this.state;
+    if (failed) void (failed === 'videos' ? this._fetchVideoData() : this._fetchFilterData(failed));
+  };
+
   _renderEmptyItem() {
     const { failed, isRefreshing } = this.state;
-    if (failed) {
-      const retry = () => void (failed === 'videos' ? this._fetchVideoData() : this._fetchFilterData(failed));
-      return <LoadFailure what="list" dark onRetry={retry} />;
-    }
+    if (failed) return <LoadFailure what="list" dark onRetry={this.retry} />;
     if (isRefreshing) return null;
     return (
       <EmptyList text={langPack[this.language].emptyText} picture="video" style={{ color: this.root.themeColor }} />
@@ -166,14 +173,19 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
   }
 
   render() {
-    const { videoData, picker } = this.state;
+    const { videoData, picker, failed } = this.state;
     return (
       <View style={styles.page}>
         <VideoFilters filters={this.state} isStaff={this.isStaff} picker={picker} onPress={this.openPicker} />
         {videoData.length === 0 ? (
           this._renderEmptyItem()
         ) : (
-          <ListFrame rows={videoData} renderRow={(video, position) => this._renderListItem(video, position)} />
+          <ListFrame
+            dark
+            rows={videoData}
+            renderRow={(video, position) => this._renderListItem(video, position)}
+            onRetryPage={failed !== null && this.retry}
+          />
         )}
       </View>
     );

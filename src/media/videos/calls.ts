@@ -22,17 +22,16 @@ function getVideoPage(client: Client, filters: Filters, offset: number) {
 }
 
 /**
- * A mode's videos. "all" and "bookmark" read on until a page is empty, the others only their first page. After a
- * failure it returns what has come so far; null when nobody knows whether there are any.
+ * A mode's videos, after those that an earlier call brought. "all" and "bookmark" read on until a page is empty, the
+ * others only their first page. `isWhole` is false when a page got no response.
  */
-export async function getVideos({ client, isStale }: Operation, filters: Filters): Promise<SchoolVideo[] | null> {
+export async function getVideos({ client, isStale }: Operation, filters: Filters, held: readonly SchoolVideo[]) {
   const readsOn = filters.mode === 'all' || filters.mode === 'bookmark';
-  const videos: SchoolVideo[] = [];
+  const videos = [...held];
   for (;;) {
     const response = await getVideoPage(client, filters, videos.length);
-    if (isUnanswered(response) && videos.length === 0) return null;
     const page = response.ok ? response.data : [];
     videos.push(...page);
-    if (page.length === 0 || !readsOn || isStale()) return videos;
+    if (page.length === 0 || !readsOn || isStale()) return { videos, isWhole: !isUnanswered(response) };
   }
 }

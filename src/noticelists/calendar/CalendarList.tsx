@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered, logResponse } from '../../api';
+import { dataOr, isUnanswered, logResponse } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
@@ -21,7 +21,7 @@ interface CalendarListState {
   /** The days with a dot in the grid. */
   rawJSON: DayMarkMap;
   displayEmptyText: boolean;
-  /** The month couldn't be had, so nobody knows whether it is empty. */
+  /** The last load got no response. */
   hasFailed: boolean;
 }
 
@@ -29,14 +29,13 @@ interface CalendarListState {
 export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> {
   readonly screenName = 'CalendarList';
 
-  private readonly today = dateText(new Date());
   private readonly list = createRef<ListFrameHandle>();
   /** What the school has sent for the shown month. */
   private events: readonly CalendarEvent[] = [];
 
   override state: CalendarListState = {
-    yearMonth: compactMonth(this.today),
-    date: this.today,
+    yearMonth: compactMonth(dateText(new Date())),
+    date: dateText(new Date()),
     dataSource: [],
     rawJSON: {},
     displayEmptyText: false,
@@ -67,21 +66,32 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
     void this._fetchData();
   }
 
+  override refresh(): void {
+    void this.loadMonth(this.state.yearMonth);
+  }
+
   async _fetchData(yearMonth = this.state.yearMonth): Promise<void> {
+    this.setState({ displayEmptyText: false, hasFailed: false });
+    await this.whileBusy(() => this.loadMonth(yearMonth), 'isLoading');
+  }
+
+  private async loadMonth(yearMonth: string): Promise<void> {
     const { client, isStale } = this.begin('month');
-    this.setState({ displayEmptyText: false });
-    const response = await this.whileBusy(() => getMonthlyList(client, yearMonth), 'isLoading');
+    const response = await getMonthlyList(client, yearMonth);
     logResponse('CalendarListJSON', response);
     if (isStale()) return;
 
     const schoolYear = isStaff(client.member) ? null : client.member.school_info;
     const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
-    const hasFailed = isUnanswered(response);
-    if (!hasFailed) this.events = response.ok ? response.data : [];
+    this.events = dataOr(response, []) ?? this.events;
     const dataSource = dayRows(this.events, rules);
-    if (dataSource.length === 0) return this.setState({ displayEmptyText: true, hasFailed });
     const rawJSON = Object.fromEntries(dataSource.map(({ start }) => [start, {}]));
-    this.setState({ dataSource, rawJSON });
+    this.setState({
+      dataSource,
+      rawJSON,
+      displayEmptyText: dataSource.length === 0,
+      hasFailed: isUnanswered(response),
+    });
   }
 
   _toggleOrder(): void {
@@ -130,7 +140,7 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
           renderRow={(event) => this._renderItem(event)}
           emptyText={displayEmptyText && langPack[this.language].noRecord}
           emptyPicture="calendar"
-          onRetry={displayEmptyText && hasFailed && (() => void this._fetchData())}
+          onRetry={hasFailed && (() => void this._fetchData())}
           style={styles.list}
         />
       </View>

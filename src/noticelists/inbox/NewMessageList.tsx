@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '../../api';
+import { dataOr, isUnanswered, type PagedRows } from '../../api';
 import { dateText } from '../../lib/dates';
+import { wait } from '../../lib/wait';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { photoPicker } from '../../platform/photoPicker';
-import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../../shell';
+import type { HeaderOptions, InboxMessage, Operation, ScreenContext, ScreenNavigation } from '../../shell';
 import { getNotices, isListedMessage } from '../../shell';
 import { barHeights, grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, showMessage } from '../../ui';
 import { FilteredList } from '../FilteredList';
@@ -18,7 +19,8 @@ import { loadReadMarks, markOldMessages, storeMarkSoon } from './readMarks';
 import { filterRows, type InboxRow, inboxRow } from './rows';
 import { langPack } from './texts';
 
-const beforeRequest = 250;
+/** The messages wait no longer for the notices that some of them are about. */
+const noticesTime = 10_000;
 const spinnerTime = 750;
 
 /** What the school has sent to the member in this school year: found by month, kind and keyword, and opened from here. */
@@ -27,8 +29,6 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   readonly glidesToTop = true;
 
   override state = firstState(this.language);
-
-  private readonly member = this.root.asyncStorage;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -41,7 +41,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
 
   override willMount(): void {
     this.keep(nativeEvents.on('noticeSignResultDidChange', () => void this._fetchData(true)));
-    void loadReadMarks(this.member.id).then((keys) => this.addReadKeys(keys));
+    void loadReadMarks(this.root.asyncStorage.id).then((keys) => this.addReadKeys(keys));
   }
 
   override didMount(): void {
@@ -53,37 +53,50 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
 
   // The messages
 
-  /** Fetches the notices, then the messages. Other screens ask a closed inbox too. */
-  async _fetchData(showsLoading = false): Promise<void> {
-    if (this.closed) return;
-    if (showsLoading) this.setState({ loaded: false });
-    const operation = this.begin('messages');
-    const notices = await getNotices(operation.client);
-    if (operation.isStale()) return;
-    if (notices.ok) {
-      const results = notices.data.rows.map(({ notice_id, sign_result }) => [String(notice_id), sign_result] as const);
-      this.setState({ noticeRawData: new Map(results) });
-    }
-    this.setState({ loaded: !showsLoading, showEmptyText: false });
-    this.after(beforeRequest, () => void this._fetchMessageListData(operation, showsLoading));
+  override refresh(): void {
+    this._fetchMonths();
+    void this._fetchData();
   }
 
-  async _fetchMessageListData({ client, isStale }: Operation, showsLoading: boolean): Promise<void> {
-    const response = await getMessages(client);
-    if (isStale()) return;
-    if (isUnanswered(response) && this.state.rawData.length > 0) {
-      await this.setStateAsync({ isRefreshing: false });
-      return this._filterData(showsLoading);
-    }
-    const messages = response.ok && response.data.total > 0 ? response.data.rows : [];
-    const rowsOf = (some: typeof messages) => some.map((message) => inboxRow(message, this.language));
-    this.addReadKeys(await markOldMessages(rowsOf(messages), this.state.messageReadLog));
+  /** Asks for the messages, and for the notices that some of them are about. Other screens ask a closed inbox too. */
+  async _fetchData(showsLoading = false): Promise<void> {
+    if (this.closed) return;
+    if (showsLoading) this.setState({ loaded: false, showEmptyText: false });
+    const operation = this.begin('messages');
+    const notices = Promise.race([this.fetchNotices(operation), wait(noticesTime)]);
+    await this._fetchMessageListData(operation, notices, showsLoading);
+  }
 
-    const rawData = rowsOf(messages.filter((message) => isListedMessage(message, this.member.school_info)));
-    await this.setStateAsync({ rawData, isRefreshing: false, hasFailed: isUnanswered(response) });
-    if (rawData.length > 0) return this._filterData(showsLoading);
-    this.setState({ dataSource: [], showEmptyText: true });
+  private async fetchNotices({ client, isStale }: Operation): Promise<void> {
+    const response = await getNotices(client);
+    if (!response.ok || isStale()) return;
+    const results = response.data.rows.map(({ notice_id, sign_result }) => [String(notice_id), sign_result] as const);
+    this.setState({ noticeRawData: new Map(results) });
+    this._filterData();
+  }
+
+  async _fetchMessageListData(
+    { client, isStale }: Operation,
+    notices: Promise<void>,
+    showsLoading: boolean,
+  ): Promise<void> {
+    const response = await getMessages(client);
+    await notices;
+    if (isStale()) return;
+    const messages = dataOr(response, { total: 0, rows: [] });
+    if (messages) this.show(messages);
+    this.setState({ hasFailed: isUnanswered(response), isRefreshing: false });
+    this._filterData(showsLoading);
     this._hideLoadingMask();
+  }
+
+  private show({ total, rows }: PagedRows<InboxMessage>): void {
+    const messages = total > 0 ? rows : [];
+    const rowsOf = (some: typeof messages) => some.map((message) => inboxRow(message, this.language));
+    void markOldMessages(rowsOf(messages), this.state.messageReadLog).then((keys) => this.addReadKeys(keys));
+    const { school_info } = this.root.asyncStorage;
+    const rawData = rowsOf(messages.filter((message) => isListedMessage(message, school_info)));
+    this.setState({ rawData, dataSource: [], showEmptyText: true });
   }
 
   _hideLoadingMask(): void {
@@ -117,19 +130,18 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   }
 
   _fetchMonths(): void {
-    const months = monthsOfYear(this.member.school_info.year_start_date, this.today);
+    const months = monthsOfYear(this.root.asyncStorage.school_info.year_start_date, this.today);
     this.setState({ months: [filterTexts[this.language].allMonth, ...months] });
   }
 
-  /** Shows what the filters leave of the messages, from the first row on. */
-  _filterData(showsLoading = false): void {
-    if (this.state.rawData.length === 0) return;
-    const filter = (state: InboxState) => {
+  /** Shows what the filters leave of the messages. */
+  _filterData(fromTop = false): void {
+    if (fromTop) this.list.current?.scrollToTop(false);
+    this.setState((state) => {
+      if (state.rawData.length === 0) return null;
       const dataSource = filterRows(state.rawData, state.noticeRawData, state, this.language);
-      return { dataSource, showEmptyText: dataSource.length === 0, loaded: true };
-    };
-    this.list.current?.scrollToTop(false);
-    this.setState({ loaded: !showsLoading }, () => this.setState(filter));
+      return { dataSource, showEmptyText: dataSource.length === 0 };
+    });
   }
 
   /** Takes a photo and tells where it lies. */
@@ -141,8 +153,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   // Rendering
 
   _renderListItem(row: InboxRow) {
-    const signResult = row.noticeId === null ? '' : this.state.noticeRawData.get(row.noticeId);
-    if (signResult === undefined) return null;
+    const signResult = (row.noticeId !== null && this.state.noticeRawData?.get(row.noticeId)) || '';
     return (
       <MessageRow
         row={row}

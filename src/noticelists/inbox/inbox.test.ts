@@ -1,4 +1,5 @@
 import { databases } from '../../platform/database';
+import { unfiltered } from '../listFilter';
 import { markOldMessages } from './readMarks';
 import { filterRows, inboxRow } from './rows';
 
@@ -31,6 +32,10 @@ describe('the filters', () => {
   ])('%s, %s, "%s"', (monthPickerValue, categoryPickerValue, searchKeyWordValue, ids) => {
     const filter = { monthPickerValue, categoryPickerValue, searchKeyWordValue };
     expect(filterRows(rows, new Map([['43', 'unread']]), filter, 'english').map(({ id }) => id)).toEqual(ids);
+  });
+
+  test('while the notices are unknown, all messages about them are listed', () => {
+    expect(filterRows(rows, null, unfiltered('english'), 'english')).toEqual(rows);
   });
 });
 

@@ -8,7 +8,8 @@ export interface InboxState extends FilteredListState {
   rawData: readonly InboxRow[];
   /** What the list shows of them. */
   dataSource: readonly InboxRow[];
-  noticeRawData: SignResults;
+  /** Null until it is known. */
+  noticeRawData: SignResults | null;
   /** The keys of the messages that the member has read. */
   messageReadLog: ReadonlySet<string>;
   /** False while the loading indicator shows. */
@@ -25,7 +26,7 @@ export const firstState = (language: LanguageCode): InboxState => ({
   ...unfiltered(language),
   rawData: [],
   dataSource: [],
-  noticeRawData: new Map(),
+  noticeRawData: null,
   messageReadLog: new Set(),
   noticeCategories: [],
   months: [],

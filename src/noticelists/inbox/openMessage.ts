@@ -1,3 +1,4 @@
+import { sameId } from '../../lib/sameId';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { type ScreenBase, storedKeys } from '../../shell';
 import { showQuestion } from '../../ui';
@@ -31,8 +32,8 @@ async function openNotice(inbox: Inbox, noticeId: string, markRead: () => void):
     signResult: 'unread',
     laEnabled: safeguard === 'true' ? 'YES' : 'NO',
     callBy: inbox,
+    onLoaded: (loaded) => sameId(loaded, noticeId) && markRead(),
   });
-  markRead();
 }
 
 /** Shows a message about leave or attendance, with the way to the screen that holds the record. */

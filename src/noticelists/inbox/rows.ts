@@ -43,10 +43,10 @@ export function inboxRow(sent: InboxMessage, language: LanguageCode): InboxRow {
 /** How each of the member's notices stands, by its id. */
 export type SignResults = ReadonlyMap<string, string>;
 
-/** The rows to show. A message about a notice that the member doesn't have is never among them. */
+/** The rows to show. A message about a notice is left out once it is known that the member doesn't have that notice. */
 export function filterRows(
   rows: readonly InboxRow[],
-  notices: SignResults,
+  notices: SignResults | null,
   { monthPickerValue: month, categoryPickerValue: type, searchKeyWordValue }: ListFilter,
   language: LanguageCode,
 ): InboxRow[] {
@@ -54,7 +54,7 @@ export function filterRows(
   const keyword = searchKeyWordValue.toLowerCase();
   return rows.filter(
     (row) =>
-      (row.noticeId === null || notices.has(row.noticeId)) &&
+      (row.noticeId === null || !notices || notices.has(row.noticeId)) &&
       (month === allMonth || row.date.includes(month)) &&
       (type === all || row.type === type) &&
       [row.title, row.message].some((text) => text.toLowerCase().includes(keyword)),

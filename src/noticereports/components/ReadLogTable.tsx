@@ -121,17 +121,21 @@ export function TableRow(props: TableRowProps) {
   );
 }
 
+const unknown = '–';
+
 interface SummaryBarProps {
-  totals: Counts;
+  /** Null until they are known. */
+  totals: Counts | null;
+  columns: readonly (keyof Counts)[];
   countLabels: readonly string[];
-  counts: readonly number[];
 }
 
-export function SummaryBar({ totals, countLabels, counts }: SummaryBarProps) {
+export function SummaryBar({ totals, columns, countLabels }: SummaryBarProps) {
   const { themeColor, language } = useTheme();
   const { summary, signRate, readRate } = readLogTexts[language];
   const look = { color: grey.white, lineColor: lineOnTheme, fontSize: useFontSizes().figure };
-  const rates = ratesOf(totals);
+  const rates = totals ? ratesOf(totals) : [unknown, unknown];
+  const counts = columns.map((column) => totals?.[column] ?? unknown);
   return (
     <View
       testID="table-summary"

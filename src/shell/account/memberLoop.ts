@@ -1,6 +1,7 @@
-import type { Id } from '../../api';
+import { isUnanswered } from '../../api';
 import { wait } from '../../lib/wait';
 import { allMemberList, briefly, changeUser } from '../calls';
+import type { RootAccess } from '../contract';
 import type { FamilySession } from '../records';
 import { stage } from '../startup/stages';
 import type { AccountChange } from './accountChange';
@@ -12,40 +13,54 @@ const patience = 10_000;
  * Registers this device with every member account of the person, so that notifications for all of them arrive, and
  * returns to the account signed in with.
  *
- * Resolves with the account reached last, the one with the newest token, wherever the loop had to stop. When it takes too
- * long, that is the one signed in with, and the loop goes on in the background.
+ * Resolves with that account's newest record, or with the account at which the back end refused to go on. When it takes
+ * too long the loop goes on in the background, and what was cut short is for `completeRegistration`.
  */
 export const loopMemberList = (change: AccountChange, signedIn: FamilySession): Promise<FamilySession> =>
   change.whileBusy(async () => {
     await stage(change.root, 'loopMemberList');
-    return Promise.race([registerAccounts(change, signedIn), wait(patience).then(() => signedIn)]);
+    const reached = await Promise.race([registerAccounts(change, signedIn), wait(patience)]);
+    return reached ?? signedIn;
   });
 
-/** The loop itself, for which nobody waits. */
+type Loop = Pick<AccountChange, 'root' | 'client' | 'isStale'>;
+
+/** Of the loop begun last, until it has gone through: whether it was cut short. */
+const unfinished = new WeakMap<RootAccess, () => boolean>();
+
+/** Some of the person's accounts may not know this device, and no loop is on its way to them. */
+export const isCutShort = (root: RootAccess): boolean => unfinished.get(root)?.() ?? false;
+
+/** The loop itself, for which nobody waits. Null when a lost response or another account change has cut it short. */
 export async function registerAccounts(
-  { client, isStale }: Pick<AccountChange, 'client' | 'isStale'>,
-  signedIn: FamilySession,
-): Promise<FamilySession> {
+  loop: Loop,
+  signedIn: FamilySession | Promise<FamilySession>,
+): Promise<FamilySession | null> {
+  let hasFailed = false;
+  const isCut = () => hasFailed || loop.isStale();
+  unfinished.set(loop.root, isCut);
+  const reached = await goThrough(loop, await signedIn);
+  hasFailed = reached === null;
+  if (reached && unfinished.get(loop.root) === isCut) unfinished.delete(loop.root);
+  return reached;
+}
+
+async function goThrough({ client, isStale }: Loop, signedIn: FamilySession): Promise<FamilySession | null> {
+  if (isStale()) return null;
+  const list = await allMemberList(client.with({ token: signedIn.access_token }), briefly);
+  if (isUnanswered(list)) return null;
+  if (!list.ok || list.data.length < 2) return signedIn;
+
+  const logins = new Set([signedIn.acc_passport]);
+  const others = list.data.filter(({ passport }) => !logins.has(passport) && logins.add(passport));
   let reached = signedIn;
-  const newest = () => client.with({ token: reached.access_token });
-
-  async function switchTo(displayId: Id): Promise<boolean> {
-    if (isStale()) return false;
-    const response = await changeUser(newest(), displayId);
-    if (response.ok) reached = response.data;
-    return response.ok;
+  for (const { display_id } of [...others, signedIn]) {
+    if (isStale()) return null;
+    const response = await changeUser(client.with({ token: reached.access_token }), display_id);
+    // The switch may have been carried out: who is signed in must not depend on that.
+    if (isUnanswered(response)) return null;
+    if (!response.ok) return reached;
+    reached = response.data;
   }
-
-  if (isStale()) return reached;
-  const list = await allMemberList(newest(), briefly);
-  if (!list.ok || list.data.length < 2) return reached;
-
-  const registered = new Set([signedIn.acc_passport]);
-  for (const { passport, display_id } of list.data) {
-    if (registered.has(passport)) continue;
-    registered.add(passport);
-    if (!(await switchTo(display_id))) return reached;
-  }
-  await switchTo(signedIn.display_id);
   return reached;
 }

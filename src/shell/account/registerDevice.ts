@@ -1,25 +1,27 @@
 import { getUser } from '../calls';
-import { clientOf, memberKey } from '../client';
+import { memberKey } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
-import { type AccountChange, backgroundTask } from './accountChange';
-import { registerAccounts } from './memberLoop';
+import { backgroundTask } from './accountChange';
+import { isCutShort, registerAccounts } from './memberLoop';
 import { keepSession } from './sharedLogin';
 
 /**
- * Registers this device anew with all accounts of the person, in the background: after its push token has come late, or
- * when a switch has cut the member loop short. Whoever is signed in stays so. It ends when the person signs out, also
- * when it is part of a longer `task`.
+ * Registers this device anew with all accounts of the person, in the background, as after its push token has come late.
+ * Whoever is signed in stays so. It ends when the person signs out.
  */
-export async function registerDevice(
-  root: RootAccess,
-  { isStale }: Pick<AccountChange, 'isStale'> = backgroundTask(root),
-): Promise<void> {
-  const client = clientOf(root);
+export async function registerDevice(root: RootAccess): Promise<void> {
+  const task = backgroundTask(root);
+  const { client, isStale } = task;
   if (isStale() || !isSignedIn(client.member)) return;
   // The loop leaves out the account signed in with where that is the only one.
-  const user = await getUser(client);
-  const session = await registerAccounts({ client, isStale }, user.ok ? user.data : client.member);
-  const isStillSignedIn = memberKey({ asyncStorage: session }) === memberKey(root.state);
+  const signedIn = getUser(client).then((user) => (user.ok ? user.data : client.member));
+  const session = await registerAccounts(task, signedIn);
+  const isStillSignedIn = session && memberKey({ asyncStorage: session }) === memberKey(root.state);
   if (!isStale() && isStillSignedIn) await keepSession(root, session);
+}
+
+/** Takes up the registration that a lost response or another account change has cut short. */
+export async function completeRegistration(root: RootAccess): Promise<void> {
+  if (isCutShort(root)) await registerDevice(root);
 }

@@ -5,6 +5,7 @@ import type { AppHandle } from '../contract';
 import { watchOpenings } from '../navigation';
 import { langPack } from '../texts';
 import { beginAccountChange } from './accountChange';
+import { completeRegistration } from './registerDevice';
 import { signInMember } from './signIn';
 
 type RefusalTexts = Record<'message' | 'switchFailed' | 'iGotIt', string>;
@@ -30,5 +31,6 @@ export async function swapAccount(
     return false;
   }, 'isLoading');
   if (swapped) app._getBadge();
+  void completeRegistration(app);
   return swapped;
 }

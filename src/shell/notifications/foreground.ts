@@ -1,6 +1,7 @@
 import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
 import { refreshMember } from '../account/refreshMember';
+import { completeRegistration } from '../account/registerDevice';
 import { noteReturn } from '../client';
 import type { AppHandle } from '../contract';
 import { refreshScreens } from '../refresh';
@@ -31,5 +32,6 @@ export async function appStateChanged(app: AppHandle, appState: AppStateName, st
   noteReturn();
   refreshScreens();
   if (appStartUpDate !== today) void refreshMember(app);
+  void completeRegistration(app);
   app._checkNotificationStatus();
 }

@@ -35,7 +35,7 @@ export async function checkMember(change: AccountChange, token: string): Promise
     message: texts.connectionError,
     buttons: [
       { text: texts.retry, onPress: retry },
-      { text: texts.updateLater, onPress: () => exitApp(root, retry) },
+      { text: texts.updateLater, onPress: () => putOff(root, retry) },
     ],
   });
 }
@@ -57,10 +57,12 @@ export async function checkSignIn(root: RootAccess): Promise<void> {
 }
 
 /**
- * Some phones keep a closed app in the background, and iOS doesn't close it: a waiting start-up resumes on its return, or
- * when the person asks for it on the screen that is left.
+ * The home screen, as after a new attendance photo, goes on with the member that it has; else the app closes. Some phones
+ * keep a closed app in the background, and iOS doesn't close it: a waiting start-up resumes on its return, or when the
+ * person asks for it on the screen that is left.
  */
-function exitApp(root: RootAccess, resume: () => void): void {
+function putOff(root: RootAccess, resume: () => void): void {
+  if (stack.has('MainScreen') && !stack.has('BindNavigator')) return;
   if (root.state.currentScreen === 'Router') {
     const goOn = () => {
       unsubscribe();

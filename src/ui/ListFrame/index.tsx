@@ -35,6 +35,8 @@ export interface ListFrameProps<Row> {
   onRetry?: (() => void) | false | undefined;
   /** The same for the next page, which is asked for again below the last row. */
   onRetryPage?: (() => void) | false | undefined;
+  /** The list stands on black. */
+  dark?: boolean;
   /** Both scroll with the rows, and show without any too. */
   header?: ReactNode;
   footer?: ReactNode;
@@ -59,7 +61,7 @@ export interface ListFrameProps<Row> {
 
 /** The frame of every long list and grid: pull-down, empty text and paging. Of a thousand rows it renders those in sight. */
 export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
-  const { rows, renderRow, columns = 1, emptyText, onRetry, onRetryPage, onRefresh, onEndReached } = props;
+  const { rows, renderRow, columns = 1, dark, emptyText, onRetry, onRetryPage, onRefresh, onEndReached } = props;
   const { refreshing = false, endThreshold: threshold = 0.5, loading = false } = props;
   const { themeColor } = useTheme();
   const list = useRef<VirtualList>(null);
@@ -90,7 +92,7 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
   };
 
   const renderNoRows = () => {
-    if (onRetry) return <LoadFailure what="list" onRetry={onRetry} />;
+    if (onRetry) return <LoadFailure what="list" dark={dark} onRetry={onRetry} />;
     return emptyText ? <EmptyList text={emptyText} style={props.emptyStyle} picture={props.emptyPicture} /> : null;
   };
 
@@ -104,13 +106,13 @@ export function ListFrame<Row>({ ref, ...props }: ListFrameProps<Row>) {
         header={
           <View style={{ paddingTop: props.paddingTop }}>
             {props.header}
-            {rows.length > 0 && onRetry && <RetryLine what="notUpdated" onRetry={onRetry} />}
+            {rows.length > 0 && onRetry && <RetryLine what="notUpdated" dark={dark} onRetry={onRetry} />}
           </View>
         }
         footer={
           <View style={{ paddingBottom: props.paddingBottom }}>
             {rows.length === 0 && renderNoRows()}
-            {rows.length > 0 && onRetryPage && <RetryLine what="restNotLoaded" onRetry={onRetryPage} />}
+            {rows.length > 0 && onRetryPage && <RetryLine what="restNotLoaded" dark={dark} onRetry={onRetryPage} />}
             {props.footer}
           </View>
         }

@@ -1,8 +1,8 @@
 import { useRef, type RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rnLog } from '../../platform/log';
-import { WebView, type WebNavigation, type WebViewHandle, type WebViewProps } from '../../platform/webView';
-import { grey, IconButton, LoadFailure, useTheme } from '../../ui';
+import type { WebNavigation, WebViewHandle, WebViewProps } from '../../platform/webView';
+import { grey, IconButton, PageView, useTheme } from '../../ui';
 import { pageTexts } from './texts';
 
 interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capturable' | 'onMessage'> {
@@ -21,7 +21,7 @@ interface WebPageProps extends Pick<WebViewProps, 'source' | 'isPrivate' | 'capt
 
 /** A page of the web above a bar that leads back and forward through its history. */
 export function WebPage(props: WebPageProps) {
-  const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, onTryAgain, ...page } = props;
+  const { canGoBack, canGoForward, onNavigation, barHeight, idleColor, area, ...page } = props;
   const { themeColor, language } = useTheme();
   const view = useRef<WebViewHandle>(null);
   const texts = pageTexts[language];
@@ -29,7 +29,7 @@ export function WebPage(props: WebPageProps) {
   return (
     <View style={styles.whole}>
       <View ref={area} collapsable={false} style={styles.page}>
-        <WebView
+        <PageView
           {...page}
           ref={view}
           opensApps
@@ -41,11 +41,6 @@ export function WebPage(props: WebPageProps) {
             rnLog('onShouldStartLoadWithRequest', request);
             return true;
           }}
-          renderFailure={() => (
-            <View style={styles.failure}>
-              <LoadFailure what="page" onRetry={onTryAgain ?? (() => view.current?.reload())} />
-            </View>
-          )}
           style={styles.page}
         />
       </View>
@@ -70,6 +65,5 @@ export function WebPage(props: WebPageProps) {
 const styles = StyleSheet.create({
   whole: { flex: 1, backgroundColor: grey.white },
   page: { flex: 1, backgroundColor: grey.white },
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: grey.white },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
 });
