@@ -15,22 +15,21 @@ export type LoadMode = 'interval' | 'newMessage';
 
 const pageBefore = ({ state }: Room): number => Math.max(state.loadPage - 1, 1);
 
-/** What is asked for during a load follows it: the response on its way may be older. Only an older page is dropped. */
+/** A refresh that is asked for during a load follows it: the response on its way may be older. An older page is dropped. */
 export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> {
   if (room.state.isFetching) {
-    if (asked === 'interval') return room.update({ loadPage: pageBefore(room) });
-    return room.update({ nextLoad: asked && room.state.nextLoad !== 'all' ? asked : 'all' });
+    return room.update(asked === 'interval' ? { loadPage: pageBefore(room) } : { isRefreshDue: true });
   }
   await load(room, asked);
-  const { isFetching, nextLoad } = room.state;
-  if (isFetching || !nextLoad) return;
-  room.update({ nextLoad: null });
-  void loadMessages(room, nextLoad === 'all' ? undefined : nextLoad);
+  const { isFetching, isRefreshDue } = room.state;
+  if (isFetching || !isRefreshDue) return;
+  room.update({ isRefreshDue: false });
+  void loadMessages(room, 'newMessage');
 }
 
-/** Everything once more, from the newest page. */
+/** Everything once more, from the newest page. It waits for no other load: that may hang on a dead connection. */
 export function loadAnew(room: Room): Promise<void> {
-  room.update({ loadPage: 1, loadAll: false });
+  room.update({ loadPage: 1, loadAll: false, isFetching: false, isRefreshDue: false });
   return loadMessages(room);
 }
 
@@ -42,7 +41,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   // Before the first page has come, a refresh's few records would leave a gap up to the second.
   const mode = asked === 'newMessage' && !room.state.isLoaded ? undefined : asked;
   const isRefresh = mode === 'newMessage';
-  const { client, isStale } = room.begin();
+  const { client, isStale } = room.begin('load');
   const { loadPage } = room.state;
   const fetchRecords = (window: PageWindow) => getChatMessages(client, { topic: room.topic, ...window });
 

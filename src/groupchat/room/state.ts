@@ -29,8 +29,8 @@ export interface RoomState {
   loadPage: number;
   loadAll: boolean;
   isFetching: boolean;
-  /** Was asked for during the present load, and follows it: what is new, or everything. */
-  nextLoad: 'newMessage' | 'all' | null;
+  /** Was asked for during the present load, and follows it. */
+  isRefreshDue: boolean;
   /** The last load of what is new got no response. */
   isUnanswered: boolean;
   /** The last load of an older page got none. */
@@ -114,7 +114,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   loadPage: 1,
   loadAll: false,
   isFetching: false,
-  nextLoad: null,
+  isRefreshDue: false,
   isUnanswered: false,
   isPageLost: false,
   fetchInited: false,
