@@ -32,7 +32,7 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
 };
 
 /** Those that can be pulled down. */
-const pulled: RouteName[] = ['NewNoticeList', 'AttendanceList', 'AttendanceReportClassList'];
+const pulled: RouteName[] = ['NewNoticeList', 'AttendanceList', 'AttendanceReportClassList', 'AlbumList'];
 
 for (const [situation, openings] of Object.entries(screens)) {
   test.describe(situation, () => {

@@ -28,18 +28,18 @@ async function _handleVideoCamera(room: Room): Promise<void> {
 }
 
 async function _handlePhotoLibrary(room: Room): Promise<void> {
-  const { assets = [] } = await room.whileBusy(() => photoPicker.library({ kind: 'photo', limit: 20 }));
-  attach(
-    room,
-    'photo',
-    assets.map(({ uri }) => uri),
-  );
+  attach(room, 'photo', await takeFromLibrary(room, 'photo', 20));
 }
 
 async function _handleVideoLibrary(room: Room): Promise<void> {
-  const result = await room.whileBusy(() => photoPicker.library({ kind: 'video' }));
+  attach(room, 'video', await takeFromLibrary(room, 'video'));
+}
+
+async function takeFromLibrary(room: Room, kind: MediaKind, limit = 1): Promise<string[]> {
+  const result = await room.whileBusy(() => photoPicker.library({ kind, limit }));
   rnLog('response', result);
-  attach(room, 'video', result.assets?.map(({ uri }) => uri) ?? []);
+  if (result.error !== undefined) room.app._validateAlbumPath(`${kind}Album`, result);
+  return result.assets?.map(({ uri }) => uri) ?? [];
 }
 
 const nothing = (): string[] => [];
@@ -61,7 +61,7 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | und
   const { message, noPermission, iGotIt } = room.texts;
   if (result.error?.includes('permissions not granted')) showMessage(message, noPermission, iGotIt);
   const uri = result.assets?.[0]?.uri;
-  return uri && room.app._validateAlbumPath(source, result) ? uriOf(uri) : undefined;
+  return room.app._validateAlbumPath(source, result) && uri ? uriOf(uri) : undefined;
 }
 
 async function reduced(uri: string): Promise<string> {
