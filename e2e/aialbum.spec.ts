@@ -41,6 +41,7 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
   expect(calls().slice(5)).toEqual(['get_class_album_list', 'get_list', 'get_user_init_face_status']);
   school.goWrong('/app/get_list', 'no answer', 1);
   await pullDown();
+  await expect(page.getByText('could not be updated')).toBeVisible();
   await expect(page.getByText('Growing Up')).toBeVisible();
   school.goWrong('/app/get_list', { result: 5 }, 1);
   await pullDown();

@@ -40,6 +40,7 @@ const pulled: RouteName[] = [
   'NewMessageList',
   'AttendanceList',
   'AttendanceReportClassList',
+  'AlbumList',
   'NoticeReportReadLogByClass',
 ];
 

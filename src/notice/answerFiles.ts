@@ -121,8 +121,10 @@ async function isDeleted(page: PageAccess, client: Client, place: AnswerPlace, f
 export async function fetchFile(page: PageAccess, file: NoticeAttachment, open: (uri: string) => void): Promise<void> {
   if (!needsDownload(file, system.os)) return open(file.file);
   if (page.state.isDownloading) return;
+  // Of two taps in one turn the second opens it.
+  const { isStale } = page.begin('file');
   page.change({ isDownloading: true, downloadPercentage: 0 });
   const name = localName(page.opened.noticeId, file, system.os);
   const uri = await downloadToOpen(file.file, name, (downloadPercentage) => page.change({ downloadPercentage }));
-  page.change({ isDownloading: false }, () => open(uri));
+  if (!isStale()) page.change({ isDownloading: false }, () => open(uri));
 }

@@ -10,7 +10,6 @@ export async function takePhoto(app: AppHandle): Promise<string | undefined> {
   if (result.error?.includes('permissions not granted')) {
     const { language } = app.state;
     void tell(gridTexts[language].hints, gridTexts[language].noMediaPermission, language);
-    return undefined;
   }
   return app._validateAlbumPath('photoCamera', result) && withScheme(result.assets?.[0]?.uri ?? '');
 }

@@ -46,7 +46,9 @@ export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise
 /** A file from the library goes as it is, unless it is a photo that the school would refuse. */
 export const takeFromLibrary = (page: PageAccess, kind: MediaKind): Promise<string | undefined> =>
   whilePicking(page, async () => {
-    const uri = (await photoPicker.library({ kind })).assets?.[0]?.uri;
+    const result = await photoPicker.library({ kind });
+    if (result.error !== undefined) page.app._validateAlbumPath(`${kind}Album`, result);
+    const uri = result.assets?.[0]?.uri;
     const isTooLarge = uri !== undefined && kind === 'photo' && (await files.size(uri).catch(() => 0)) > largest;
     return isTooLarge ? smaller(uri) : uri;
   });
