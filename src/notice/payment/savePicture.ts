@@ -36,7 +36,8 @@ export async function saveQrCode(page: Page, url: string, area: RefObject<View |
 export async function saveSnapshot(page: Page, area: RefObject<View | null>): Promise<void> {
   const { client } = page.begin();
   const file = await page.whileBusy(() => takeSnapshot(area).catch(() => null));
-  if (file !== null) await saveToGallery(client, file);
+  if (file === null) tell(client, 'downloadFailure');
+  else await saveToGallery(client, file);
 }
 
 async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
@@ -49,11 +50,11 @@ async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
 async function saveToGallery(client: Client, file: string): Promise<void> {
   // One child's code must not turn up in the gallery while the parent pays for another.
   if (!client.isCurrent()) return;
-  const saved = await savePhotos([uriOf(file)]).then(
-    () => true,
-    () => false,
+  const outcome = await savePhotos([uriOf(file)]).then(
+    () => 'downloadSuccess' as const,
+    () => 'downloadFailure' as const,
   );
-  if (saved) tell(client, 'downloadSuccess');
+  tell(client, outcome);
 }
 
 function tell(client: Client, outcome: 'downloadSuccess' | 'downloadFailure'): void {
