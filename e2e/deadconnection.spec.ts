@@ -38,6 +38,7 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
 const pulled: RouteName[] = [
   'NewNoticeList',
   'NewMessageList',
+  'NewNoticeReceipt',
   'AttendanceList',
   'AttendanceReportClassList',
   'AlbumList',
