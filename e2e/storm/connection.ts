@@ -57,20 +57,19 @@ function installConnection(): void {
 
   const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-  /** There and back. */
-  async function travel(request: string, exchange: () => Promise<Response>): Promise<Response> {
+  /** There and back; without a result the school has refused. */
+  async function travel<Result>(request: string, exchange: () => Promise<Result>): Promise<Result | undefined> {
     const { fate, silently } = accidentFor(request) ?? {};
     const delay = (window.connection.delays.shift() ?? 100) + (fate === 'late' ? 8_000 : 0);
     await pass(delay / 2);
-    const response = fate === 'lost' || fate === 'refused' ? undefined : await exchange();
+    const result = fate === 'lost' || fate === 'refused' ? undefined : await exchange();
     await pass(delay / 2);
-    if (fate === 'refused') return new Response('<h1>500</h1>', { status: 500 });
-    if (response && fate !== 'response lost') return response;
     if (silently) await new Promise(() => {});
-    throw new TypeError('The connection has gone.');
+    if (fate === 'lost' || fate === 'response lost') throw new TypeError('The connection has gone.');
+    return result;
   }
 
-  window.fetch = (input, init) => {
+  window.fetch = async (input, init) => {
     const request = new Request(input, init);
     const { url, signal } = request;
     if (!url.startsWith('http')) return fetch(request);
@@ -81,7 +80,41 @@ function installConnection(): void {
     const givenUp = new Promise<never>((_resolve, reject) => {
       signal.addEventListener('abort', () => reject(signal.reason as Error));
     });
-    return Promise.race([travel(`${url} ${String(init?.body)}`, exchange), givenUp]);
+    const response = await Promise.race([travel(`${url} ${String(init?.body)}`, exchange), givenUp]);
+    return response ?? new Response('<h1>500</h1>', { status: 500 });
+  };
+
+  // Uploads
+  window.XMLHttpRequest = class extends XMLHttpRequest {
+    private url = '';
+    private onResponse = () => {};
+
+    constructor() {
+      super();
+      // Comes before the app's own listeners, which hear of the response when it has travelled.
+      this.addEventListener('load', (event) => {
+        if (event.isTrusted) event.stopImmediatePropagation();
+        this.onResponse();
+      });
+    }
+
+    override open(method: string, url: string | URL) {
+      super.open(method, url);
+      this.url = String(url);
+    }
+
+    override send(body?: XMLHttpRequestBodyInit | null) {
+      const exchange = () =>
+        new Promise<boolean>((resolve) => {
+          this.onResponse = () => resolve(true);
+          super.send(body);
+        });
+      const tell = (event: string) => this.dispatchEvent(new ProgressEvent(event));
+      void travel(this.url, exchange).then(
+        (isThere) => tell(isThere ? 'load' : 'error'),
+        () => tell('error'),
+      );
+    }
   };
 }
 

@@ -30,6 +30,7 @@ async function playOn(browser: Browser): Promise<never> {
         failed += 1;
         const isNew = !known.has(kindOf(outcome));
         known.add(kindOf(outcome));
+        console.log(`\n\nDay ${plan.seed}: ${kindOf(outcome)}${isNew ? ' (is being shortened)' : ''}`);
         if (isNew) console.log(`\n\nDay ${plan.seed}: ${report(...(await shorten(browser, plan, outcome)))}`);
       }
       process.stdout.write(`\r  ${played} days played, ${failed} failed, ${known.size} rules broken `);

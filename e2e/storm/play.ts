@@ -37,7 +37,7 @@ export function parsePlan(day: string): Plan {
 
 export async function play(browser: Browser, plan: Plan): Promise<Outcome> {
   const day = await Day.begin(browser, plan.steps.includes(lateStart) ? midnight : morning);
-  const { log, parent } = day;
+  const { log } = day;
   try {
     for (const name of plan.steps) {
       log.push(name);
@@ -50,7 +50,10 @@ export async function play(browser: Browser, plan: Plan): Promise<Outcome> {
         log.push(`    (out of reach: ${error.message})`);
       }
       checkSchool(day);
-      await parent.checkTyped();
+      for (const person of day.people) {
+        await person.catchUp();
+        await person.checkTyped();
+      }
     }
     log.push('in the evening');
     await checkEvening(day);
