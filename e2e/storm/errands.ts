@@ -65,7 +65,7 @@ const leave = (fillIn: (person: Person) => Promise<void>): Errand => {
   const errand: Errand = {
     what: 'leave',
     done: /application has been successfully uploaded/,
-    failed: /application upload was unsuccessful/,
+    failed: /application upload was unsuccessful|cannot be smaller than today/,
     // The temperature stands before the remark.
     arrived: ({ leaveRequests }) => leaveRequests.map((request) => [request.remark.split(';').at(-1)!, request.member]),
     async run(person, press) {
