@@ -116,6 +116,10 @@ test('photos go up in their order, each once also after a failure, and open from
     await letTimePass(1000);
     expect(await currentScreen(page)).toBe('GroupChatPhotoCarousel');
     expect(fetched).toEqual(sentMessages(school).at(-1)?.mediaPaths);
+    await page.evaluate(() => void (window.phone.galleryRoom = 0));
+    await button(page, 'Save').click();
+    await expect(page.getByRole('alertdialog')).toContainText('Not all photos could be saved.');
+    await choose(page, 'I Got It');
     await pressBack();
   }
 
