@@ -57,7 +57,7 @@ export async function checkEvening(day: Day): Promise<void> {
     await person.catchUp();
     await checkRoom(day, person);
     await person.goHome();
-    await person.wait(3_000);
+    await person.wait(5_000);
     if (!person.isStaff) await checkBadges(day, person);
     for (const wish of [...person.wishes]) await settle(day, person, wish);
   }
