@@ -25,7 +25,7 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
 
   const release = school.hold('/app/get_class_album_list');
   await pullDown();
-  await expect(page.getByText('Getting data, please wait...')).toBeVisible();
+  await expect(page.getByText('Sports Day')).toBeVisible();
   await button(page, 'Public Albums').click();
   await page.getByRole('radio', { name: 'Contains photos with your child' }).click();
   await letTimePass(500);
@@ -41,6 +41,7 @@ test('the hub lists both kinds of albums, and drops a response that was overtake
   expect(calls().slice(5)).toEqual(['get_class_album_list', 'get_list', 'get_user_init_face_status']);
   school.goWrong('/app/get_list', 'no answer', 1);
   await pullDown();
+  await expect(page.getByText('could not be updated')).toBeVisible();
   await expect(page.getByText('Growing Up')).toBeVisible();
   school.goWrong('/app/get_list', { result: 5 }, 1);
   await pullDown();

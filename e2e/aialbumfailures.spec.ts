@@ -146,3 +146,54 @@ test('"Accept" does nothing while a decline runs', async ({ page, school, openHu
   expect(valuesSent(school, '/set_consent', 'consent_type')).toEqual(['0']);
   expect(lokyi(school)).toMatchObject({ consent: false, faces: [] });
 });
+
+test('results without a response are not zero, and "Bookmark All" ends where nothing responds', async ({
+  page,
+  school,
+  openHub,
+  openAlbum,
+  letTimePass,
+  pressBack,
+}) => {
+  const AIProcessedAlbumIds = JSON.stringify([processedEntry(school, 'lokyi', 'A702')]);
+  await openHub({ stored: { ...withoutIntroductions, AIProcessedAlbumIds } });
+  school.goWrong('/app/get_magic_photo_list', 'no answer', 1);
+  await openAlbum('Farm Visit');
+  await expect(page.getByText('The list could not be loaded.')).toBeVisible();
+  await button(page, 'Try Again').click();
+  const children = page.getByRole('heading', { name: 'Child Photos(3)' }).last();
+  await expect(children).toBeVisible();
+
+  await button(page, 'Photo 1').first().click();
+  await letTimePass(1500);
+  school.goWrong('/app/get_class_photo_list', 'no answer', 1);
+  await pressBack();
+  await expect(children).toBeVisible();
+  await expect(page.getByText('could not be updated')).toBeVisible();
+
+  school.goWrong('/app/set_bookmark', 'no answer');
+  await button(page, 'Bookmark All').last().click();
+  await acknowledge(page, 'Failed to add to bookmarks.');
+  expect(requestsTo(school, '/set_bookmark')).toHaveLength(1);
+});
+
+test('a failure is told after a switch too, with the name of the child whose photo it was', async ({
+  page,
+  school,
+  openHub,
+  openAlbum,
+  letTimePass,
+  switchToLokhim,
+}) => {
+  await openHub();
+  await openAlbum('Farm Visit');
+  await button(page, 'Photo 1').click();
+  await letTimePass(1500);
+  const release = school.hold('/app/set_bookmark', 1);
+  school.goWrong('/app/set_bookmark', { result: 5 }, 1);
+  await page.getByRole('checkbox', { name: 'Bookmark' }).click();
+  await switchToLokhim();
+  release();
+  await expect(page.getByRole('alertdialog')).toHaveAccessibleName(/陳樂怡|Chan Lok Yi/);
+  await acknowledge(page, 'Failed to add to bookmarks.');
+});

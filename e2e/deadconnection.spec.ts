@@ -38,8 +38,10 @@ const screens: Record<string, [RouteName, shows: string | RegExp, params?: objec
 const pulled: RouteName[] = [
   'NewNoticeList',
   'NewMessageList',
+  'NewNoticeReceipt',
   'AttendanceList',
   'AttendanceReportClassList',
+  'AlbumList',
   'NoticeReportReadLogByClass',
 ];
 

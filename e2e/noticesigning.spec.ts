@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Notice, QuestionSeed } from '../school/world/notices';
 import { lunchMenu } from '../school/world/notices/samples/health';
-import { currentScreen, requestsTo } from './support';
+import { currentScreen, requestsTo, switchTo } from './support';
 import { acknowledge, alert, busy } from './support/locators';
 import { answer, button, expect, question, test } from './support/notice';
 import { same } from './support/reports';
@@ -83,7 +83,7 @@ test.describe('a signature that the school no longer takes', () => {
     [
       'the other parent has signed',
       ({ standings }) => {
-        const reply = [{ question: 'Who comes along?', answers: ['Answer'], text: 'Grandma' }];
+        const reply = [{ question: 'Who comes along?', answers: ['Reply'], text: 'Grandma' }];
         for (const standing of standings.values()) Object.assign(standing, { state: 'signed', reply });
       },
       'Signed',
@@ -104,6 +104,81 @@ test.describe('a signature that the school no longer takes', () => {
       await acknowledge(page, 'Signing notice unsuccessful.');
       await expect(button(page, outcome)).toBeDisabled();
       await expect(page.getByText('Grandpa')).toHaveCount(0);
+    });
+  }
+});
+
+test.describe('a return to the app', () => {
+  const questions: QuestionSeed[] = [
+    { title: same('Who comes along?'), kind: 'text', required: true },
+    { title: same('By bus?'), answers: [{ title: same('Yes') }] },
+  ];
+  const notice = { ...lunchMenu, questions, endsIn: 5, replyCanChange: true };
+  test.use({ situation: { who: 'lokyi', notices: [notice] } });
+
+  const comeBack = async (page: Page, letTimePass: (milliseconds: number) => Promise<void>) => {
+    for (const state of ['background', 'active'] as const)
+      await page.evaluate((next) => window.phone.setAppState(next), state);
+    await letTimePass(2000);
+  };
+
+  test('loads a notice that had failed to load, and shows what the school corrected, beside what was typed', async ({
+    page,
+    school,
+    openNotice,
+    letTimePass,
+  }) => {
+    const added = school.world.notices[0]!.questions.pop()!;
+    school.goWrong(noticePath, 'no answer', 1);
+    await openNotice();
+    await expect(page.getByText('The page could not be loaded.')).toBeVisible();
+    await comeBack(page, letTimePass);
+    const words = question(page, 1).getByRole('textbox');
+    await words.fill('Grandpa');
+    await words.blur();
+
+    school.world.notices[0]!.questions.push(added);
+    school.world.notices[0]!.title = same('The new menu');
+    await comeBack(page, letTimePass);
+    await expect(page.getByText('The new menu').last()).toBeVisible();
+    await expect(words).toHaveValue('Grandpa');
+    await answer(page, 2, 'Yes').click();
+
+    school.goWrong(noticePath, { result: 2 }, 1);
+    await comeBack(page, letTimePass);
+    await expect(words).toHaveValue('Grandpa');
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(school.world.replies[0]?.answers).toMatchObject([{ text: 'Grandpa' }, { answers: ['Yes'] }]);
+  });
+
+  for (const typed of ['', 'Grandpa']) {
+    test(`shows that the other parent has signed, with "${typed}" typed`, async ({
+      page,
+      school,
+      openNotice,
+      pressBack,
+      letTimePass,
+    }) => {
+      await openNotice();
+      const words = question(page, 1).getByRole('textbox');
+      if (typed) await words.fill(typed);
+      if (typed) await words.blur();
+      const reply = [{ question: 'Who comes along?', answers: ['Reply'], text: 'Grandma' }];
+      for (const standing of school.world.notices[0]!.standings.values())
+        Object.assign(standing, { state: 'signed', reply });
+      await comeBack(page, letTimePass);
+      await expect(page.getByText('Signed', { exact: true }).first()).toBeVisible();
+      if (typed) {
+        await expect(words).toHaveValue(typed);
+        await expect(button(page, 'Done')).toBeEnabled();
+        await pressBack();
+        await expect(alert(page)).toContainText('Do you confirm to quit?');
+        await button(page, 'No').click();
+        await button(page, 'Cancel').click();
+      }
+      await expect(question(page, 1)).toContainText('Grandma');
+      await expect(button(page, 'Signed')).toBeDisabled();
     });
   }
 });
@@ -134,6 +209,33 @@ test.describe('a signature that is on its way', () => {
     await expect(page.getByRole('tab', { name: 'Signed(1)', exact: true })).toBeVisible();
     await expect(page.getByText('Signed', { exact: true })).toBeVisible();
   });
+});
+
+test.describe('a signature that fails', () => {
+  test.use({ situation: 'unread text notice' });
+
+  for (const [fault, outcome] of [
+    [{ result: 5 }, 'Signing notice unsuccessful.'],
+    ['no answer', unknown],
+  ] as const) {
+    test(`is told beside another child too, with the name of its own: ${outcome}`, async ({
+      page,
+      school,
+      openNotice,
+      letTimePass,
+    }) => {
+      await openNotice();
+      school.goWrong(readPath, fault, 1);
+      const release = school.hold(readPath, 1);
+      await button(page, 'Sign').click();
+      await switchTo(page, 'lokhim');
+      await letTimePass(3000);
+      release();
+      await letTimePass(1000);
+      await expect(alert(page)).toHaveAccessibleName('陳樂怡');
+      await acknowledge(page, outcome);
+    });
+  }
 });
 
 test.describe('a signature without a response', () => {

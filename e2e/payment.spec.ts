@@ -90,6 +90,10 @@ test('the payment site opens the payment app and saves its code', async ({ page,
   await siteButton(page, 'Save the QR code').click();
   await expect(alert(page)).toContainText('The QR code has been saved');
   await button(page, 'I Got It').click();
+  await page.evaluate(() => void (window.phone.galleryRoom = 1));
+  await siteButton(page, 'Save the QR code').click();
+  await expect(alert(page)).toContainText('The download of the QR code was unsuccessful.');
+  await button(page, 'I Got It').click();
   await page.route('**/qr.png', (route) => route.fulfill({ status: 404 }));
   await siteButton(page, 'Save the QR code').click();
   await expect(alert(page)).toContainText('The download of the QR code was unsuccessful.');

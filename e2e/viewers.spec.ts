@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support';
 import { lastButton as button } from './support/locators';
-import { drag } from './support/touch';
+import { drag, tapAtOnce } from './support/touch';
 
 const title = (page: Page) => page.getByRole('heading').last();
 const alertButton = (page: Page, name: string) => page.getByText(name, { exact: true });
@@ -55,7 +55,10 @@ test('one picture: turned, drawn larger, shared under a plain name', async ({
   await letTimePass(500);
   await expect.poll(width).toBe(5 * 390);
 
-  await button(page, 'Share').click();
+  const release = school.hold('/shelf/kite.jpg');
+  await tapAtOnce(button(page, 'Share'), button(page, 'Share'));
+  await expect(page.getByTestId('busy')).toBeVisible();
+  release();
   await expect(page.getByText('The Save/Sharing action is done.')).toBeVisible();
   await alertButton(page, 'I Got It').click();
   expect(await phone(page, ({ shared }) => shared)).toEqual([
@@ -161,9 +164,13 @@ test('photos side by side: opened at the tapped one, swiped, saved until the gal
   const saved = () => phone(page, ({ gallery }) => gallery.map(({ kind, album }) => `${kind} in ${album}`));
   expect(await saved()).toEqual(Array(3).fill('photo in ZurerAzirad'));
   await button(page, 'Save').click();
-  await expect.poll(saved).toHaveLength(5);
-  await letTimePass(500);
-  await expect(page.getByText('The file(s) is/are saved.')).toHaveCount(0);
+  await expect(page.getByText('Not all photos could be saved.')).toBeVisible();
+  await alertButton(page, 'I Got It').click();
+  expect(await saved()).toHaveLength(5);
+  await page.evaluate(() => (window.phone.galleryRoom = 9));
+  await button(page, 'Save').click();
+  await expect(page.getByText('The file(s) is/are saved.')).toBeVisible();
+  expect(await saved()).toHaveLength(6);
 });
 
 test('a video on iOS: dragged, ended, saved, left', async ({ page, school, openHome, openScreen, letTimePass }) => {

@@ -24,13 +24,16 @@ interface AIAlbumListState extends SharedState {
   albumType: AlbumType;
   dataSource: AIAlbum[];
   fetchInited: boolean;
-  /** The albums got no response, and none are held. */
+  /** The last fetch of the albums got no response. */
   hasFailed: boolean;
   isRefreshing: boolean;
   displayAlbumType: boolean;
   displaySpotlight: boolean;
   wandPosition: LayoutRectangle;
 }
+
+/** What the service is asked for on behalf of the screens above. */
+type Asked = 'consent' | 'faces' | 'status' | 'bookmarks';
 
 const numColumns = () => (device.isTablet ? 4 : 2);
 
@@ -52,10 +55,8 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
 
   /** The first of the opening's fetches to end takes the busy overlay away. */
   private endBusy = (): void => undefined;
-  /** Whether the service has said what they are, since they last may have changed. */
-  private readonly isKnown = { consent: false, faces: false };
-  /** The last albums that came. */
-  private albums: AIAlbum[] = [];
+  /** What the service has said since it last may have changed. */
+  private readonly known = new Set<Asked>();
 
   static override headerOptions(_navigation: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: hubTexts[app.state.language].title };
@@ -79,7 +80,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     await this.setStateAsync({ tamsaplumoToken });
     this.endBusy = this.holdBusy();
     void this._fetchConsent();
-    this._fetchBookmark();
+    void this._fetchBookmark();
     void this._fetchDataSource();
   }
 
@@ -91,14 +92,18 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
     if (!this.closed) await this.app.mergeAsync({});
   }
 
-  /** `next` runs unless the screen has closed. Without a response there is no data, and what is held stays. */
-  private async fetch<Data>(
+  /** Without a response what is held stays, and is unknown until the next one. */
+  private async ask<Data, Key extends keyof SharedState>(
+    what: Asked,
     call: (service: AlbumService) => Promise<Data | undefined>,
-    next: (data: Data | undefined) => Promise<void> | void,
+    changeFor: (data: Data) => Pick<SharedState, Key>,
   ): Promise<void> {
-    const { isStale } = this.begin();
+    this.known.delete(what);
+    const { isStale } = this.begin(what);
     const data = isStale() ? undefined : await call(this.service);
-    if (!isStale()) await next(data);
+    if (data === undefined || isStale()) return;
+    this.known.add(what);
+    await this.share(changeFor(data));
   }
 
   private get service(): AlbumService {
@@ -106,50 +111,42 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   }
 
   async _fetchConsent(): Promise<void> {
-    this.isKnown.consent = false;
-    await this.fetch(getConsent, (consent) => {
-      this.isKnown.consent = consent !== undefined;
-      return consent === undefined ? undefined : this.share({ consent });
-    });
-    await this._fetchFace();
+    await Promise.all([this.ask('consent', getConsent, (consent) => ({ consent })), this._fetchFace()]);
   }
 
-  async _fetchFace(): Promise<void> {
-    this.isKnown.faces = false;
-    await this.fetch(getFaces, (faces) => {
-      this.isKnown.faces = faces !== undefined;
-      return faces && this.share(withFaces(faces));
-    });
+  _fetchFace(): Promise<void> {
+    return this.ask('faces', getFaces, withFaces);
+  }
+
+  private fetchStatus(): Promise<void> {
+    return this.ask('status', getFaceStatus, (faceInitStatus) => ({ faceInitStatus }));
   }
 
   /**
-   * Consent and faces decide where a wand leads, and a new set-up would remove the present faces. So while one of them is
-   * unknown, both are asked for again before `next`.
+   * Consent, faces and their status decide where a wand leads and which photos a set-up sends, and a new one would remove
+   * the present faces. So while one of them is unknown, all are asked for again before `next`.
    */
   withSetup(next: () => void): void {
-    const isKnown = () => this.isKnown.consent && this.isKnown.faces;
+    const isKnown = () => (['consent', 'faces', 'status'] as const).every((what) => this.known.has(what));
     if (isKnown()) return next();
     void this.unlessRunning('setup', async () => {
-      await this.whileBusy(() => this._fetchConsent());
+      await this.whileBusy(() => Promise.all([this._fetchConsent(), this.fetchStatus()]));
       if (isKnown()) next();
       else if (!this.closed) tell(this.language, commonTexts[this.language].noResponse);
     });
   }
 
-  _fetchBookmark(done?: () => void): void {
-    void this.fetch(getBookmarks, async (photos) => {
-      this.endBusy();
-      this.setState({ isRefreshing: false });
-      if (photos) await this.share(withBookmarks(photos));
-      done?.();
-    });
+  async _fetchBookmark(done?: () => void): Promise<void> {
+    await this.ask('bookmarks', getBookmarks, withBookmarks);
+    this.endBusy();
+    if (this.closed) return;
+    this.setState({ isRefreshing: false });
+    done?.();
   }
 
-  _fetchFaceInitStatus(): void {
-    void this.fetch(getFaceStatus, async (faceInitStatus) => {
-      if (faceInitStatus) await this.share({ faceInitStatus });
-      await this._turnOnSpotlight();
-    });
+  async _fetchFaceInitStatus(): Promise<void> {
+    await this.fetchStatus();
+    await this._turnOnSpotlight();
   }
 
   // The albums
@@ -157,26 +154,31 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   async _fetchDataSource(albumType = this.state.albumType, delay = 500): Promise<void> {
     if (this.state.tamsaplumoToken === '') return;
     const { isStale } = this.begin('albums');
-    this.setState({ dataSource: [], fetchInited: false, hasFailed: false });
+    this.setState({ fetchInited: false, hasFailed: false });
     await wait(delay);
     const response = isStale() ? undefined : await getAlbums(this.service, albumType);
     if (!response || isStale()) return;
     this.endBusy();
-    this.albums = dataOr(response, []) ?? this.albums.filter((album) => album.albumType === albumType);
-    const hasFailed = isUnanswered(response) && this.albums.length === 0;
-    this.setState({ dataSource: this.albums, fetchInited: true, isRefreshing: false, hasFailed });
-    if (response.ok || albumType === 'personal') this._fetchFaceInitStatus();
+    const dataSource = dataOr(response, []) ?? this.state.dataSource;
+    this.setState({ dataSource, fetchInited: true, isRefreshing: false, hasFailed: isUnanswered(response) });
+    if (response.ok || albumType === 'personal') void this._fetchFaceInitStatus();
+  }
+
+  /** The favourites are asked for once, unless that got no response. */
+  private reload(): Promise<void> {
+    if (!this.known.has('bookmarks')) void this._fetchBookmark();
+    return this._fetchDataSource();
   }
 
   private readonly retry = (): void => {
     if (this.state.tamsaplumoToken === '') this.didMount();
-    else void this.whileBusy(() => this._fetchDataSource());
+    else void this.whileBusy(() => this.reload());
   };
 
   private readonly onPull = (): void => {
     if (this.state.tamsaplumoToken === '') return;
     this.setState({ isRefreshing: true });
-    void this._fetchDataSource();
+    void this.reload();
   };
 
   readonly _showPicker = (): void => this.setState({ displayAlbumType: true });
@@ -186,7 +188,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   private readonly chooseAlbumType = (albumType: AlbumType): void => {
     this.after(300, this._hidePicker);
     if (albumType === this.state.albumType) return;
-    this.setState({ albumType });
+    this.setState({ albumType, dataSource: [] });
     void this._fetchDataSource(albumType, 300 + 500);
   };
 

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../platform/settings';
+import { tellFailure } from '../shell';
 import { Button, PageView, space } from '../ui';
 import { AIScreen } from './AIScreen';
-import { askYesNo, tell } from './alerts';
+import { askYesNo } from './alerts';
 import { removeFaces, setConsent } from './calls';
 import { pageStyles } from './components/page';
 import { TopBar } from './components/TopBar';
 import { _removeAIProcessedAlbumIds } from './processedAlbums';
 import { consentTexts } from './setup/texts';
 import { isSetUp } from './shared';
-import { commonTexts } from './texts';
 
 const lastUpdate = '01/11/2025';
 
@@ -24,18 +24,17 @@ export class AIConsent extends AIScreen<'AIConsent'> {
     return setConsent(service, consentType);
   }
 
-  _removeAllFile(service = this.service): Promise<boolean> {
+  _removeAllFile(service = this.service) {
     return removeFaces(service, '_fetchRemoveAllFace1');
   }
 
   private readonly accept = async (): Promise<void> => {
-    const { isStale } = this.begin('choice');
+    const { client, isStale } = this.begin('choice');
     const reviews = isSetUp(this.shared);
     const response = await this._setConsent(1);
+    if (!response.ok) return tellFailure(client, consentTexts[client.language].notSaved);
     if (isStale() || !this.navigation.isOnTop) return;
-    if (!response.ok) {
-      if (response.reason !== 'refused') tell(this.language, commonTexts[this.language].noResponse);
-    } else if (reviews) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIConsent' });
+    if (reviews) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIConsent' });
     else this.withCamera(() => this.navigation.navigate('AIFaceDetector', this.handOver));
   };
 
@@ -48,13 +47,11 @@ export class AIConsent extends AIScreen<'AIConsent'> {
     const { client } = this.begin('choice');
     const { service } = this;
     const response = await this._setConsent(0, service);
-    if (!response.ok && response.reason === 'refused') return;
     if (response.ok) void _removeAIProcessedAlbumIds(client.member.id);
-    const removed = response.ok && (await this._removeAllFile(service));
-    if (!client.isCurrent()) return;
+    const removed = response.ok && (await this._removeAllFile(service)).ok;
     void this.hub?._fetchConsent();
     if (removed) this.navigation.leave();
-    else tell(this.language, consentTexts[this.language].removeError);
+    else tellFailure(client, consentTexts[client.language].removeError);
   }
 
   private readonly onWithdraw = (): void =>

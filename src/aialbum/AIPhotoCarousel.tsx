@@ -1,11 +1,10 @@
 import { createRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { files } from '../platform/files';
-import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
+import { type HeaderOptions, type ScreenContext, type ScreenNavigation, tellFailure } from '../shell';
 import { grey, showActionSheet, showToast, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
 import { AIScreen, ifOpen } from './AIScreen';
-import { tell } from './alerts';
 import { type NameTagMode, setNameTag } from './calls';
 import { pageStyles } from './components/page';
 import { isDownloadable, type Quality } from './params';
@@ -130,20 +129,18 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
     const { client } = this.begin();
     const [position, left] = [this.positionOf(photo), this.photos.length - 1];
     const error = await this.whileBusy(() => toggleBookmark(hub, this.service, photo));
-    if (!client.isCurrent()) return;
-    if (error) return tell(this.language, carouselTexts[this.language][error]);
-    hub._fetchBookmark(() => this.params.albumType === 'bookmark' && this.showNextTo(position, left));
+    if (error) return tellFailure(client, carouselTexts[client.language][error]);
+    void hub._fetchBookmark(() => this.params.albumType === 'bookmark' && this.showNextTo(position, left));
   }
 
   /** Returns the photo's position in the list as it then stands; nothing after a failure, or when it has left. */
   async _setNameTag(mode: NameTagMode, photo: AIPhoto): Promise<number | undefined> {
     const { client } = this.begin();
-    const accepted = await setNameTag(this.service, mode, photo);
-    if (!client.isCurrent()) return undefined;
-    const { tagAddError, tagRemoveError } = carouselTexts[this.language];
-    if (!accepted) tell(this.language, mode === 'add' ? tagAddError : tagRemoveError);
+    const { ok } = await setNameTag(this.service, mode, photo);
+    const { tagAddError, tagRemoveError } = carouselTexts[client.language];
+    if (!ok) tellFailure(client, mode === 'add' ? tagAddError : tagRemoveError);
     const position = this.positionOf(photo);
-    return accepted && position >= 0 ? position : undefined;
+    return ok && position >= 0 ? position : undefined;
   }
 
   /** The next photo's buttons come under the same finger too. */
@@ -190,10 +187,11 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
     if (confirmed) void this.unlessRunning('bin', () => this._putBin());
   };
 
-  async _downloadFile(photos: AIPhoto[]): Promise<void> {
-    if (this.state.download) return;
+  _downloadFile(photos: AIPhoto[]): Promise<void> {
     const show = (download: Download | null) => this.setState({ download });
-    await savePhotos(photos, { ...this.begin(), directory: files.folders.temporary, show });
+    return this.unlessRunning('download', () =>
+      savePhotos(photos, { ...this.begin(), directory: files.folders.temporary, show }),
+    );
   }
 
   // Drawing. Null stands for the page and the cell that wait for more photos.

@@ -24,8 +24,8 @@ import { commonTexts, filled } from './texts';
 
 interface AIPhotoListState extends LoadedPhotos {
   fetchInited: boolean;
-  /** The first page got no response. */
-  hasFailed: boolean;
+  /** What got no response the last time: the album from its start, or its next page. */
+  lost: 'list' | 'page' | null;
   isRefreshing: boolean;
   /** By id, in the order of choosing. Null outside the selection mode. */
   selection: ReadonlyMap<string, AIPhoto> | null;
@@ -43,7 +43,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   readonly screenName = 'AIPhotoList';
   override state: AIPhotoListState = {
     ...noPhotos,
-    hasFailed: false,
+    lost: null,
     fetchInited: this.params.albumType === 'bookmark',
     isRefreshing: false,
     selection: null,
@@ -54,7 +54,6 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   };
 
   private isFetching = false;
-  private isSaving = false;
 
   static override headerOptions(_navigation: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: gridTexts[app.state.language].title };
@@ -97,11 +96,12 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
     const { isStale } = this.begin('photos');
     const list = this.params.albumType === 'personal' ? 'personal' : 'class';
     this.isFetching = true;
-    this.setState({ fetchInited: false, hasFailed: false });
+    this.setState({ fetchInited: false, lost: null });
     const response = await getPhotos(this.service, list, this.params.display_id, held.dataSource.length);
     if (isStale()) return;
     this.isFetching = false;
-    this.setState({ fetchInited: true, isRefreshing: false, hasFailed: isUnanswered(response) });
+    const lost = isUnanswered(response) ? (held === noPhotos ? 'list' : 'page') : null;
+    this.setState({ fetchInited: true, isRefreshing: false, lost });
     if (!response.ok) {
       // Without a response, or without a next page, the photos stay.
       if (response.reason === 'refused' && held === noPhotos) void this.share(noPhotos);
@@ -159,13 +159,12 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
   readonly _deSelectAll = (): void => this.setState({ selection: null });
 
   async _downloadFile(photos: AIPhoto[]): Promise<void> {
-    if (this.isSaving) return;
     if (photos.length === 0) return this.tell('longPressFirst');
-    this.isSaving = true;
     const show = (download: Download | null) => this.setState({ download });
-    await savePhotos(photos, { ...this.begin(), directory: files.folders.documents, show });
-    this.isSaving = false;
-    this._deSelectAll();
+    await this.unlessRunning('download', async () => {
+      await savePhotos(photos, { ...this.begin(), directory: files.folders.documents, show });
+      this._deSelectAll();
+    });
   }
 
   // The wand
@@ -244,7 +243,8 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
       )}
       emptyText={this._renderEmptyText()}
       emptyPicture={this.state.fetchInited && 'aialbum'}
-      onRetry={this.state.hasFailed && (() => void this.whileBusy(() => this.load(noPhotos)))}
+      onRetry={this.state.lost === 'list' && (() => void this.whileBusy(() => this.load(noPhotos)))}
+      onRetryPage={this.state.lost === 'page' && this._fetchDataSource}
       emptyStyle={pageStyles.emptyText}
       refreshing={this.state.isRefreshing}
       {...(!this.showsBookmarks && { onRefresh: this.onPull, onEndReached: this._fetchDataSource })}

@@ -42,7 +42,7 @@ export class AISetupDone extends AIScreen<'AISetupDone', AISetupDoneState> {
   };
 
   private readonly finish = (): void => {
-    this.hub?._fetchFaceInitStatus();
+    void this.hub?._fetchFaceInitStatus();
     this.leaveSetup();
   };
 

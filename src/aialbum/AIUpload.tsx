@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { LiveScreens } from '../shell';
+import { type LiveScreens, tellFailure } from '../shell';
 import { Button, ProgressBox } from '../ui';
 import { AIScreen, ifOpen } from './AIScreen';
 import { tell } from './alerts';
@@ -12,7 +12,7 @@ import { currentPose, nothingTaken, type TakenPhotos } from './setup/takenPhotos
 import { poseTexts, uploadTexts } from './setup/texts';
 import { uploadFaces } from './setup/uploadFaces';
 import { uploadCount } from './setup/uploadRules';
-import { hasFaces, withFaces } from './shared';
+import { isSetUp, withFaces } from './shared';
 
 interface AIUploadState {
   uploading: boolean;
@@ -29,7 +29,7 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
   }
 
   private get showsStored(): boolean {
-    return this.params.from === 'AIConsent' && hasFaces(this.shared);
+    return this.params.from === 'AIConsent' && isSetUp(this.shared);
   }
 
   override _handleBackPress(): boolean {
@@ -83,9 +83,8 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
       onProgress: (uploadProgress) => this.setState({ uploadProgress }),
     });
     this.setState({ uploading: false, uploadProgress: 0 });
-    if (!client.isCurrent()) return;
     const refreshed = hub?._fetchFace();
-    if (error) return tell(this.language, uploadTexts[this.language][error]);
+    if (error) return tellFailure(client, uploadTexts[client.language][error]);
     await refreshed;
     this.openWalkthrough();
   };

@@ -36,10 +36,10 @@ const AiAlbumRequest = <Data>(service: AlbumService, call: string, fields: Field
   );
 
 /** A call that only succeeds or doesn't. */
-async function send(service: AlbumService, call: string, field: Field, tag?: string): Promise<boolean> {
+async function send(service: AlbumService, call: string, field: Field, tag?: string): Promise<ApiResponse<unknown>> {
   const response = await AiAlbumRequest(service, call, [field], read.anything);
   if (tag) logResponse(tag, response);
-  return response.ok;
+  return response;
 }
 
 /** One request brings a whole list. */
@@ -58,11 +58,8 @@ export async function getConsent(service: AlbumService): Promise<boolean | undef
   return rows && rows[0]?.consent_type === '1';
 }
 
-export async function setConsent(service: AlbumService, consentType: 0 | 1) {
-  const response = await AiAlbumRequest(service, 'set_consent', [['consent_type', consentType]], read.anything);
-  logResponse('_fetchSetConsent', response);
-  return response;
-}
+export const setConsent = (service: AlbumService, consentType: 0 | 1) =>
+  send(service, 'set_consent', ['consent_type', consentType], '_fetchSetConsent');
 
 export async function getFaces(service: AlbumService) {
   return dataOr(await AiAlbumRequest(service, 'get_face', [], referencePhotos), []);

@@ -33,4 +33,6 @@ export const initialShared: SharedState = { ...notSetUp, faceInitStatus: 'valid'
 
 export const hasFaces = ({ faceData }: SharedState): boolean => faceData.length === poses.length;
 
-export const isSetUp = (shared: SharedState): boolean => shared.consent && hasFaces(shared);
+/** Without a foundation photo the service finds the child nowhere, whatever other photos it holds. */
+export const isSetUp = (shared: SharedState): boolean =>
+  shared.consent && hasFaces(shared) && shared.faceInitStatus !== 'none';

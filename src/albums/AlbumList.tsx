@@ -22,7 +22,7 @@ import { AlbumRow } from './list/components/AlbumRow';
 import { RemoveButton, StaffActions } from './list/components/StaffActions';
 import { StaffFilters } from './list/components/StaffFilters';
 import { isOwnYear, labelsOf, runChain, type StaffPicker, withChoice } from './list/directoryChain';
-import { _fetchCategories, _fetchMonths, filterAlbums } from './list/filters';
+import { _fetchCategories, _fetchMonths, choiceOf, filterAlbums, type FilterChoice } from './list/filters';
 import { shortened } from './list/labels';
 import { _createAlbumRequest, _editAlbumRequest, askToRemove, chooseForRemoval } from './list/manageAlbums';
 import { type AlbumListState, emptyForm, type FamilyPicker, firstState, formOf } from './list/state';
@@ -34,12 +34,7 @@ import type { AlbumEntry } from './records';
 export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   readonly screenName = 'AlbumList';
 
-  private readonly today = dateText(new Date());
   private readonly list = createRef<ListFrameHandle>();
-  private readonly choices = {
-    month: _fetchMonths(this.root.asyncStorage.school_info.year_start_date, this.today, this.language),
-    category: _fetchCategories(this.language),
-  };
 
   override state = firstState(this.today);
 
@@ -51,8 +46,18 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     return { title, right, rightWidth: 3 * touchSize };
   }
 
+  /** The list may stay open overnight. */
+  private get today(): string {
+    return dateText(new Date());
+  }
+
   override didMount(): void {
     this.fetch(true);
+  }
+
+  override refresh(): void {
+    if (!this.state.loaded) return;
+    void (isStaffView(this.params) ? this._fetchTeacherData(undefined, true) : this._fetchData(false));
   }
 
   _onRefresh(): void {
@@ -74,14 +79,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   private processData(albums: AlbumEntry[] | undefined): void {
     const { rawData: before, removeAlbumIdArr: chosen } = this.state;
     const rawData = albums ?? before;
-    const isEmpty = rawData.length === 0;
-    this.setState({
-      rawData,
-      loaded: true,
-      isRefreshing: false,
-      showEmptyText: isEmpty,
-      hasFailed: !albums && isEmpty,
-    });
+    const showEmptyText = rawData.length === 0;
+    this.setState({ rawData, loaded: true, isRefreshing: false, showEmptyText, hasFailed: !albums });
     this._filterData();
     const isGone = (id: Id) => before.some((album) => album.id === id) && !rawData.some((album) => album.id === id);
     if (chosen.some(isGone))
@@ -113,10 +112,19 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     if (!isStale()) this.processData(albums);
   }
 
+  private get choices(): Record<FamilyPicker, FilterChoice[]> {
+    const { school_info } = this.root.asyncStorage;
+    return {
+      month: _fetchMonths(school_info.year_start_date, this.today, this.language),
+      category: _fetchCategories(this.language),
+    };
+  }
+
   /** In the staff view the filters stay at their first choices, which let everything through. */
   readonly _filterData = (): void =>
     this.setState(({ rawData, month, category, searchKeyWordValue, showEmptyText }) => {
-      const chosen = [this.choices.month[month], this.choices.category[category]];
+      const { choices } = this;
+      const chosen = [choiceOf(choices.month, month), choiceOf(choices.category, category)];
       const dataSource = filterAlbums(rawData, chosen, searchKeyWordValue);
       return { dataSource, showEmptyText: rawData.length === 0 ? showEmptyText : dataSource.length === 0 };
     });
@@ -125,8 +133,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     Keyboard.dismiss();
     this.list.current?.scrollToTop();
     const labels = this.choices[picker].map(({ label }) => label);
-    this.showWheel(labels, this.state[picker], (position) => {
-      this.setState((state) => ({ ...state, [picker]: position }));
+    this.showWheel(labels, Math.max(labels.indexOf(this.state[picker]), 0), (position) => {
+      this.setState((state) => ({ ...state, [picker]: labels[position] }));
       this.after(600, this._filterData);
     });
   }
@@ -135,9 +143,9 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
 
   // The staff view
 
-  async _fetchTeacherData(directory = this.state.directory): Promise<void> {
+  async _fetchTeacherData(directory = this.state.directory, isQuiet = false): Promise<void> {
     const { client, isStale } = this.begin('albums');
-    this.setState({ directory, loaded: false });
+    this.setState({ directory, loaded: isQuiet });
     const found = await runChain(client, directory);
     if (isStale()) return;
     if (!found) return this.processData(undefined);
@@ -198,7 +206,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   private renderFamilyFilters() {
     const button = (picker: FamilyPicker) => (
       <FilterButton
-        label={this.choices[picker][this.state[picker]]?.label ?? ''}
+        label={choiceOf(this.choices[picker], this.state[picker])?.label ?? ''}
         onPress={() => this._presentPicker(picker)}
       />
     );
@@ -240,7 +248,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
           onRefresh={this.onPull}
         />
         {canRemove && <RemoveButton onPress={() => askToRemove(this)} />}
-        {(!state.loaded || state.isSending) && (
+        {(!state.loaded || this.isSending) && (
           <View testID="busy" aria-busy aria-label={buttonTexts[language].busy} style={styles.busy}>
             <AppearLate>
               <ActivityIndicator color="#000" />

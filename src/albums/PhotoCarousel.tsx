@@ -3,13 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
 import { files, uriOf } from '../platform/files';
-import { rnLog } from '../platform/log';
 import { orientation } from '../platform/orientation';
-import { shareSheet } from '../platform/shareSheet';
-import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation, type ScreenProps } from '../shell';
+import {
+  ScreenBase,
+  type HeaderOptions,
+  type ScreenContext,
+  type ScreenNavigation,
+  type ScreenProps,
+  tellFailure,
+} from '../shell';
 import { LoadFailure, showActionSheet, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
-import { downloadFile, photoFileName } from '../viewers';
+import { downloadFile, photoFileName, shareFile } from '../viewers';
 import { getPhotos, setCover } from './calls';
 import { allowsDownload, isStaffView } from './params';
 import { BottomBar } from './photos/components/BottomBar';
@@ -17,7 +22,7 @@ import { CarouselActions } from './photos/components/CarouselActions';
 import { PageHead } from './photos/components/PageHead';
 import { RunBox } from './photos/components/RunBox';
 import { Thumbnail } from './photos/components/Thumbnail';
-import { beginRun, fromCarousel, type RunProgress, saveToGallery, tell } from './photos/runs';
+import { fromCarousel, runBehindBox, type RunProgress, saveToGallery, tell } from './photos/runs';
 import { carouselTexts, photoTexts } from './photos/texts';
 import type { AlbumPhoto } from './records';
 
@@ -49,7 +54,6 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
   private readonly isTablet = isTabletSize({ width: this.root.screenWidth, height: this.root.screenHeight });
   private readonly across = this.isTablet ? 9 : 5;
   private readonly thumbnailSize = Math.floor(this.root.screenWidth / this.across);
-  private isSettingCover = false;
 
   static override headerOptions({ params }: ScreenNavigation<'PhotoCarousel'>, { app }: ScreenContext): HeaderOptions {
     return {
@@ -87,7 +91,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
     this.setState({ hasFailed: false });
     const rawData = await getPhotos(client, this.params);
     if (isStale()) return;
-    if (!rawData?.length) return this.setState({ hasFailed: !rawData });
+    if (!rawData?.length) return this.setState({ hasFailed: true });
     this.setState({ rawData, photoIndex: Math.min(this.state.photoIndex, rawData.length - 1) });
   }
 
@@ -139,36 +143,39 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
     this.after(350, () => void this._downloadPhoto());
   }
 
-  async _sharePhoto({ origin_file: url }: AlbumPhoto): Promise<void> {
-    if (url === '') return;
-    const { isStale } = this.begin();
-    try {
-      const file = await downloadFile(url, files.folders.temporary, photoFileName(url));
-      if (!isStale()) await shareSheet.open({ files: [uriOf(file)] });
-    } catch (error) {
-      rnLog('_sharePhoto', String(error));
-    }
+  _sharePhoto({ origin_file: url }: AlbumPhoto): Promise<void> {
+    return shareFile(this, async () => {
+      if (url === '') throw new Error('The photo has no url.');
+      return uriOf(await downloadFile(url, files.folders.temporary, photoFileName(url)));
+    });
   }
 
-  async _downloadPhoto(): Promise<void> {
-    const photos = this.params.selectedPhotos.map((position) => this.state.rawData[position]);
-    const run = beginRun(this, photos.length);
-    if (!run) return;
-    if (await saveToGallery(run, photos, fromCarousel)) this._deselectAll();
-    this.setState({ run: null });
+  _downloadPhoto(): Promise<void> {
+    const { selectedPhotos } = this.params;
+    const photos = selectedPhotos.map((position) => this.state.rawData[position]);
+    return runBehindBox(this, photos.length, async (run) => {
+      const left = await saveToGallery(run, photos, fromCarousel);
+      if (left.length === 0) return this._deselectAll();
+      const isLeft = (_position: number, index: number) => left.includes(index);
+      this.navigation.setParams({ selectedPhotos: selectedPhotos.filter(isLeft) });
+      selectedPhotos.forEach((position, index) => {
+        if (!left.includes(index)) this.params.openBy._selectPhoto(position, photos[index]!.photo_id);
+      });
+    });
   }
 
   /** The outcome is told also after Back, since the album list shows it. */
   async _setCoverRequest(): Promise<void> {
-    if (!this.shownPhoto || this.isSettingCover) return;
-    const { client } = this.begin();
-    this.isSettingCover = true;
-    const response = await setCover(client, this.params.albumId, this.shownPhoto.photo_id);
-    this.isSettingCover = false;
-    if (!client.isCurrent()) return;
-    const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
-    await tell(message, response.ok ? setCover_success : setCover_failed, this.language);
-    this.root.references.AlbumList?._onRefresh();
+    const photo = this.shownPhoto;
+    if (!photo) return;
+    await this.unlessRunning('cover', async () => {
+      const { client } = this.begin();
+      const response = await setCover(client, this.params.albumId, photo.photo_id);
+      const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
+      if (!response.ok) tellFailure(client, setCover_failed, message);
+      else if (client.isCurrent()) await tell(message, setCover_success, this.language);
+      this.root.references.AlbumList?._onRefresh();
+    });
   }
 
   _renderThumbnailListItem({ thumbnail }: AlbumPhoto, position: number) {

@@ -26,7 +26,7 @@ export class PhotoLibrary extends ScreenBase<'PhotoLibrary', PhotoLibraryState> 
 
   async _initImagePicker(): Promise<void> {
     const { isStale } = this.begin();
-    const uris = await pickPhotos(this.limit);
+    const uris = await pickPhotos(this.app, this.limit);
     if (isStale()) return;
     if (uris.length === 0) this.navigation.goBack();
     else handBack(this, this.openedFrom, uris, () => this.params.callback?.(uris));

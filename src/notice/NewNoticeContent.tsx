@@ -32,8 +32,8 @@ import { goBack } from './goBack';
 import { initialPage, type NoticePageState, type PageAccess, type PageChange } from './pageState';
 import { tell } from './prompts';
 import type { AnswerFile, NoticeAttachment, NoticeDetail } from './records';
-import { answerAt, type AnswerPlace } from './reply/answerChain';
-import { positionOf } from './reply/answers';
+import { answerAt, type AnswerPlace, differ } from './reply/answerChain';
+import { hasAnswers, positionOf } from './reply/answers';
 import { sign } from './signing';
 import { isReady, mayEdit, replyLook, toggleEdit } from './standing';
 import { langPack } from './texts';
@@ -51,6 +51,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   override state = initialPage;
 
   readonly opened = this.props.params;
+  readonly unsureAnswers = new Set<string>();
   goBackAlertIsShown = false;
 
   private readonly page = createRef<LongPageHandle>();
@@ -112,10 +113,20 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     if (await _fetchData(this, operation)) this.app._newResetBadgeNumber();
   }
 
-  private readonly tryAgain = (): void => void this.whileBusy(() => this.load(this.begin()));
+  private readonly tryAgain = (): void => void this.whileBusy(() => this.load(this.begin('reload')));
 
   override refresh(): void {
-    void reload(this);
+    const { dataSource, dataFetched } = this.state;
+    if (dataSource) void reload(this);
+    else if (dataFetched) void this.load(this.begin('reload'));
+  }
+
+  override get hasUnsent(): boolean {
+    const { dataSource, contentData, modifyMode, modifyBackup } = this.state;
+    if (this.opened.type === 'view' || this.isSending) return false;
+    return modifyMode
+      ? differ(contentData, modifyBackup)
+      : dataSource?.sign_result === 'unsign' && hasAnswers(contentData);
   }
 
   _goBack(forced: boolean): void {
@@ -164,7 +175,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   }
 
   _chooseFile(place: AnswerPlace): void {
-    answerFiles.chooseFile(this, place);
+    void answerFiles.chooseFile(this, place);
   }
 
   _removeFile(place: AnswerPlace, file: AnswerFile): void {

@@ -1,8 +1,8 @@
-import { isLost, type UploadedFile } from '../api';
+import type { UploadedFile } from '../api';
 import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
-import type { Client } from '../shell';
+import { sendOnce, tellFailure, tellUnknownOutcome } from '../shell';
 import { downloadToOpen } from '../viewers';
 import { deleteFile } from './calls';
 import { localName, needsDownload } from './files/localCopy';
@@ -14,7 +14,8 @@ import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
 import type { AnswerFile, NoticeAttachment } from './records';
 import { answerAt, type AnswerPlace, replyOf } from './reply/answerChain';
-import { maxFiles, restored, setFile } from './reply/files';
+import { changeFiles, maxFiles, restored, setFile } from './reply/files';
+import { langPack } from './texts';
 
 const filesAt = (page: PageAccess, place: AnswerPlace) => answerAt(page.state.contentData, place)?.file_list ?? [];
 
@@ -29,8 +30,30 @@ function _cancelAction(page: PageAccess): void {
   page.change(replyOf(restored(contentDataBackup, contentData)));
 }
 
+/**
+ * After an upload without a response: shows the files that the school has by now, and says whether they are those that the
+ * page has shown already.
+ */
+async function isAsShown(page: PageAccess, place: AnswerPlace): Promise<boolean> {
+  const { client, isStale } = page.begin();
+  const look = () => storedFiles(client, page.opened.noticeId, place.answer);
+  const stored = await page.whileBusy(() => whileAwaited(page, look));
+  if (isStale()) return false;
+  if (!stored) {
+    tellUnknownOutcome(client);
+    withdraw(page, place);
+    return false;
+  }
+  page.unsureAnswers.delete(String(place.answer));
+  const shown = filesAt(page, place);
+  page.change(({ contentData }) => changeFiles(contentData, place, () => stored));
+  return stored.every(({ id }) => shown.some((file) => sameId(file.id, id)));
+}
+
 /** Asks where a photo comes from, as long as there is room for one more. */
-export function chooseFile(page: PageAccess, place: AnswerPlace): void {
+export async function chooseFile(page: PageAccess, place: AnswerPlace): Promise<void> {
+  // The photo that is to be sent again may have arrived: then it is seen, and not taken twice.
+  if (page.unsureAnswers.has(String(place.answer)) && !(await isAsShown(page, place))) return;
   if (filesAt(page, place).length >= maxFiles) return;
   chooseSource(page.language, {
     camera: () => void _handlePhotoCamera(page, place),
@@ -102,27 +125,33 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
       // Two at once could leave the answer without any.
       if (page.state.awaitedFiles > 0) return;
       const { client, isStale } = page.begin();
-      const isGone = await page.whileBusy(() => whileAwaited(page, () => isDeleted(page, client, place, file)));
-      if (!isGone || isStale()) return;
+      const isGone = async () => {
+        const stored = await storedFiles(client, page.opened.noticeId, place.answer);
+        return stored && !stored.some(({ id }) => sameId(id, file.id));
+      };
+      const send = async () => {
+        const response = await deleteFile(client, place.answer, file);
+        rnLog('deleteFile', { result: response.result });
+        return response;
+      };
+      const remove = () => sendOnce(client, `delete file ${file.id}`, send, isGone);
+      const outcome = await page.whileBusy(() => whileAwaited(page, remove));
+      if (outcome === 'unknown') return tellUnknownOutcome(client);
+      if (outcome === 'failed') return tellFailure(client, langPack[client.language].deleteFail);
+      if (isStale()) return;
     }
     page.change(({ contentData }) => setFile(contentData, 'deselect', place, file));
   });
-}
-
-async function isDeleted(page: PageAccess, client: Client, place: AnswerPlace, file: AnswerFile): Promise<boolean> {
-  const response = await deleteFile(client, place.answer, file);
-  rnLog('deleteFile', { result: response.result });
-  if (!isLost(response)) return response.ok;
-  const stored = await storedFiles(client, page.opened.noticeId, place.answer);
-  return stored !== undefined && !stored.some(({ id }) => sameId(id, file.id));
 }
 
 /** Downloads a file of the notice, where the system's viewers need that, and passes its uri on. */
 export async function fetchFile(page: PageAccess, file: NoticeAttachment, open: (uri: string) => void): Promise<void> {
   if (!needsDownload(file, system.os)) return open(file.file);
   if (page.state.isDownloading) return;
+  // Of two taps in one turn the second opens it.
+  const { isStale } = page.begin('file');
   page.change({ isDownloading: true, downloadPercentage: 0 });
   const name = localName(page.opened.noticeId, file, system.os);
   const uri = await downloadToOpen(file.file, name, (downloadPercentage) => page.change({ downloadPercentage }));
-  page.change({ isDownloading: false }, () => open(uri));
+  if (!isStale()) page.change({ isDownloading: false }, () => open(uri));
 }

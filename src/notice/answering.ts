@@ -23,7 +23,7 @@ export function chooseAnswer(page: PageAccess, place: AnswerPlace, withdraw = fa
     if (change.leadsTo !== undefined) page.scrollToQuestion(change.leadsTo);
     if (change.wants === 'text') return page.focusText(place.answer);
     page._triggerTextInputOnBlur();
-    if (change.wants === 'file') chooseFile(page, place);
+    if (change.wants === 'file') void chooseFile(page, place);
   });
 }
 

@@ -1,10 +1,16 @@
+import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
 import { type Client, isStaff, type Operation } from '../shell';
 import { showToast } from '../ui';
 import { getInfoByUser } from './calls';
 import type { NoticePageState, PageAccess } from './pageState';
-import type { NoticeDetail } from './records';
+import type { NoticeDetail, NoticeQuestion } from './records';
+import { hasAnswers } from './reply/answers';
+import { carriedOver } from './reply/carriedOver';
+import { restored } from './reply/files';
 import { isExempt, normalise } from './reply/normalise';
+import { isSameReply } from './reply/replyForm';
+import { mayEdit } from './standing';
 import { bannerPack, langPack } from './texts';
 
 /** Fetches a notice and returns the page's state for it. Staff who need not answer can sign it at once. */
@@ -26,7 +32,7 @@ export async function loadNotice(client: Client, { noticeId, type }: PageAccess[
     resultCode: response.result,
     dataSource: notice,
     contentData: questions,
-    ...(isExempt(notice, staff) && { canSign: true }),
+    canSign: isExempt(notice, staff),
   };
 }
 
@@ -41,18 +47,44 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
   return loaded.dataSource;
 }
 
-/** Brings a signed notice up to date, unless the member is editing the reply or begins to meanwhile. */
+/**
+ * Brings the notice quietly up to date: the other parent may have signed it, or the school corrected it. What was answered
+ * stays. Nothing happens while a signed reply is being changed, or while something is sent.
+ */
 export async function reload(page: PageAccess): Promise<void> {
-  const isIdle = () => page.state.dataSource?.sign_result === 'signed' && !page.state.modifyMode;
-  if (!isIdle()) return;
+  const { dataSource: held, awaitedFiles } = page.state;
+  const isPreview = page.opened.type === 'view';
+  if (!held || isPreview || page.state.modifyMode || page.isSending || awaitedFiles > 0) return;
   const { client, isStale } = page.begin('reload');
   const loaded = await loadNotice(client, page.opened);
   // Nobody asked for it, so without a connection the notice stays as it was.
-  if (isStale() || !isIdle() || loaded.resultCode === null) return;
-  page.change(loaded);
+  if (isStale() || page.state.modifyMode || loaded.resultCode === null) return;
   const { dataSource: notice, contentData } = loaded;
+  const staff = isStaff(client.member);
+  const wasSigned = held.sign_result === 'signed';
+  if (notice) page.change((state) => ({ ...loaded, ...keptReply(state, notice, contentData, staff) }));
+  else if (wasSigned) page.change(loaded);
+
   const waits = notice && ['unread', 'unsign'].includes(notice.sign_result) && contentData.length > 0;
-  if (waits && isExempt(notice, isStaff(client.member))) {
+  if (wasSigned && waits && isExempt(notice, staff)) {
     showToast({ kind: 'info', text: bannerPack[page.language].staffNoReply });
   }
+}
+
+/**
+ * What was answered before the signature, on the notice as the school has it by now. When the other parent has signed it,
+ * that becomes a change of their reply, where the school takes one.
+ */
+function keptReply(
+  { dataSource: held, contentData, canSign }: Readonly<NoticePageState>,
+  notice: NoticeDetail,
+  present: NoticeQuestion[],
+  staff: boolean,
+): Partial<NoticePageState> {
+  if (held?.sign_result !== 'unsign' || !hasAnswers(contentData)) return {};
+  if (notice.sign_result === 'unsign') return carriedOver(contentData, present);
+  const mayChange = mayEdit(notice, { staff, today: dateText(new Date()) }) && !isSameReply(contentData, present);
+  return mayChange
+    ? { modifyMode: true, modifyBackup: present, contentData: restored(contentData, present), canSign }
+    : {};
 }

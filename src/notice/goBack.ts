@@ -1,3 +1,4 @@
+import { askToDrop } from '../shell';
 import type { PageAccess } from './pageState';
 import { askToSign } from './prompts';
 
@@ -10,11 +11,13 @@ const reminderDelay = 550;
 export function goBack(page: PageAccess, forced: boolean): void {
   reloadLists(page);
   const waits = ['unread', 'unsign'].includes(page.state.dataSource?.sign_result ?? '');
-  if (forced || !waits || page.isSending) return page.navigation.goBack();
+  const close = () => page.navigation.goBack();
+  if (!forced && !waits && page.hasUnsent) return askToDrop(page.language, close);
+  if (forced || !waits || page.isSending) return close();
   if (page.goBackAlertIsShown) return;
   page.goBackAlertIsShown = true;
   const stay = () => void (page.goBackAlertIsShown = false);
-  page.after(reminderDelay, () => askToSign(page.language, () => page.navigation.goBack(), stay));
+  page.after(reminderDelay, () => askToSign(page.language, close, stay));
 }
 
 /** Both lists show the notice's new state. */

@@ -59,7 +59,7 @@ export type PageChange = Partial<NoticePageState> | ((state: Readonly<NoticePage
 /** The part of the notice page that plain functions work with. */
 export interface PageAccess extends Pick<
   ScreenBase<'NewNoticeContent'>,
-  'app' | 'navigation' | 'language' | 'closed' | 'isSending' | 'begin' | 'whileBusy' | 'after' | 'keep'
+  'app' | 'navigation' | 'language' | 'closed' | 'isSending' | 'hasUnsent' | 'begin' | 'whileBusy' | 'after' | 'keep'
 > {
   /** As the page was opened with it. */
   readonly opened: Pick<NoticeOpenParams, 'noticeId' | 'laEnabled' | 'type' | 'onLoaded'>;
@@ -67,6 +67,8 @@ export interface PageAccess extends Pick<
   readonly state: Readonly<NoticePageState>;
   /** `setState`, which does nothing once the page has closed. */
   change(change: PageChange, done?: () => void): void;
+  /** Answers for which an upload got no response: the school may have one more file than the page shows. */
+  readonly unsureAnswers: Set<string>;
   /** The reminder to sign is on its way or open. */
   goBackAlertIsShown: boolean;
   /** Goes back, at once or with a reminder to sign. */

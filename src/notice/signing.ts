@@ -7,13 +7,13 @@ import { ownerCheck } from '../platform/ownerCheck';
 import { system } from '../platform/system';
 import {
   checksum,
-  clientOf,
   confirmOwner,
   isParent,
   isStaff,
   type Operation,
   ownerRefusal,
-  tellUnknownOutcome,
+  tellFailure,
+  unknownOutcomeText,
 } from '../shell';
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
@@ -38,6 +38,8 @@ interface Signing extends Operation {
 export async function sign(page: PageAccess): Promise<void> {
   const { dataSource: notice, contentData: questions, modifyMode: editing } = page.state;
   if (!notice) return;
+  // A reload that has begun before knows nothing of the signature.
+  page.begin('reload');
   const signing: Signing = { ...page.begin(), notice, noticeId: page.opened.noticeId, questions, editing };
   await page.whileBusy(async () => {
     const password = await authentication(page, signing);
@@ -101,7 +103,7 @@ function setPostData({ client, notice, noticeId, questions }: Signing, password:
 
 const uploadMissing = 113;
 
-/** The outcome is shown even when the page has closed meanwhile, but never to another member. */
+/** The outcome is shown even when the page has closed meanwhile: to another member only one that is no success. */
 async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): Promise<void> {
   const { client, notice, editing } = signing;
   rnLog('PostParams', Object.fromEntries(form));
@@ -112,7 +114,7 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   let signed: NoticeDetail | null = null;
   if (!response.ok) {
     signed = await findSignature(page, signing, response);
-    if (!signed) return client.isCurrent() ? tellFailure(page, editing, response) : undefined;
+    if (!signed) return tellFailure(client, failureText(signing, response));
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }
@@ -134,7 +136,7 @@ async function findSignature(
 ): Promise<NoticeDetail | null> {
   const { client, editing, questions, isStale } = signing;
   const isRefused = failure.reason === 'refused' && failure.result !== uploadMissing;
-  if (!client.isCurrent() || !(isLost(failure) || isRefused)) return null;
+  if (!isLost(failure) && !isRefused) return null;
   const loaded = await loadNotice(client, page.opened);
   const { dataSource: notice, contentData } = loaded;
   if (!notice) return null;
@@ -146,11 +148,10 @@ async function findSignature(
   return isSigned ? notice : null;
 }
 
-function tellFailure(page: PageAccess, editing: boolean, failure: Refused | Failed): void {
-  if (isLost(failure)) return tellUnknownOutcome(clientOf(page.app));
-  const texts = signingPack[page.language];
-  const tell = (text: string) => showMessage(texts.message, text, texts.iGotIt);
-  if (failure.reason !== 'refused') tell(editing ? texts.editError : texts.signError);
-  else if (failure.result === uploadMissing) tell(texts.pleaseReupload);
-  else tell(editing ? texts.editFail : texts.signFail);
+function failureText({ client, editing }: Signing, failure: Refused | Failed): string {
+  if (isLost(failure)) return unknownOutcomeText(client);
+  const texts = signingPack[client.language];
+  if (failure.reason !== 'refused') return editing ? texts.editError : texts.signError;
+  if (failure.result === uploadMissing) return texts.pleaseReupload;
+  return editing ? texts.editFail : texts.signFail;
 }

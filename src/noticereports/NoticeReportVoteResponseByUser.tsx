@@ -73,10 +73,13 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
   async _downloadFile(file: AnswerFile, done: (uri: string) => void): Promise<void> {
     if (!needsDownload(file)) return done(file.file);
     if (this.state.isDownloading) return;
+    // Of two taps in one turn the second opens it.
+    const { isStale } = this.begin('file');
     this.setState({ isDownloading: true, downloadPercentage: 0 });
     const uri = await copyToOpen(this.params.noticeId, file, (downloadPercentage) =>
       this.setState({ downloadPercentage }),
     );
+    if (isStale()) return;
     this.setState({ isDownloading: false });
     done(uri);
   }

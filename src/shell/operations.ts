@@ -10,6 +10,8 @@ export type PickerSource = 'photoCamera' | 'photoAlbum' | 'videoCamera' | 'video
 
 /** A picker's result, as far as the check reads it. */
 export interface PickedAssets {
+  didCancel?: true;
+  error?: string;
   assets?: { uri?: string | undefined; fileName?: string | null | undefined }[] | null;
 }
 

@@ -20,6 +20,8 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
+  /** After a failure only what is not in the gallery yet. */
+  private toSave = this.photos;
 
   static override headerOptions(
     navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
@@ -44,21 +46,13 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
     this.after(550, () => this.pager.current?.show(this.props.params.activeIndex));
   }
 
-  /** Saves all photos. The first that the gallery refuses, or that can't be fetched, ends it. */
   _shareResource(): void {
-    void this.unlessRunning('save', () => this.whileBusy(() => this.save()));
-  }
-
-  private async save(): Promise<void> {
-    const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];
-    const outcome = await savePhotos(this.photos).then(
-      () => sharingCompleted,
-      (error) => {
-        rnLog('savePhotos', String(error));
-        return notSaved;
-      },
-    );
-    showMessage(message, outcome, iGotIt);
+    void this.unlessRunning('save', async () => {
+      const left = await this.whileBusy(() => savePhotos(this.toSave));
+      const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];
+      showMessage(message, left.length > 0 ? notSaved : sharingCompleted, iGotIt);
+      this.toSave = left.length > 0 ? left : this.photos;
+    });
   }
 
   render() {

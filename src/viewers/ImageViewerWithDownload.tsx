@@ -25,7 +25,7 @@ export class ImageViewerWithDownload extends ScreenBase<'ImageViewerWithDownload
   }
 
   _shareResource(): void {
-    void shareResource(this.props.params.imageUrl, this.begin());
+    void shareResource(this, this.props.params.imageUrl);
   }
 
   render() {

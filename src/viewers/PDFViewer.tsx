@@ -53,7 +53,7 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
   }
 
   _shareResource(): void {
-    void shareResource(this.pdfUrl, this.begin());
+    void shareResource(this, this.pdfUrl);
   }
 
   render() {

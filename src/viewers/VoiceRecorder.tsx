@@ -10,6 +10,7 @@ import { BackButton } from './components/headerButtons';
 import { ClipList } from './recorder/ClipList';
 import { Playback, RecordButton } from './recorder/controls';
 import { handBack } from './recorder/handBack';
+import { shareClip } from './recorder/shareClip';
 import { langPack } from './recorder/texts';
 import type { VoiceRecord } from './recorder/voiceRecords';
 import { clockText, isRecordingMode, listsAll, loadClips, removeClip, storeClip } from './recorder/voiceRecords';
@@ -114,6 +115,8 @@ export class VoiceRecorder extends ScreenBase<'VoiceRecorder', typeof initialSta
     });
   };
 
+  private readonly share = (path: string) => void shareClip(this, path);
+
   done(): void {
     const { path, start } = this.state;
     const { message, pleaseSelectFile, iGotIt } = langPack[this.language];
@@ -168,6 +171,7 @@ export class VoiceRecorder extends ScreenBase<'VoiceRecorder', typeof initialSta
             recordingMode={recordingMode}
             onPlay={this.play}
             onRemove={this.askToRemove}
+            onShare={this.share}
           />
         )}
         {!hasClips && listsAll(this.params) && <Text style={styles.empty}>{langPack[this.language].noRecord}</Text>}

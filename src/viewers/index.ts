@@ -15,6 +15,7 @@ export { askToContact, askToOpenLink } from './openLink';
 export { PDFViewer } from './PDFViewer';
 export { photoFileName, runPhotos, type PhotoRun } from './photoRun';
 export { galleryAlbum, savePhotos } from './savePhotos';
+export { shareFile } from './shareResource';
 export { VideoLibrary } from './VideoLibrary';
 export { Support } from './Support';
 export { SupportForm } from './SupportForm';

@@ -36,7 +36,7 @@ export const langPack = languagePack({
 export const carouselPack = languagePack({
   message,
   sharingCompleted: { zh: '已完成保存。', cn: '已完成保存。', english: 'The file(s) is/are saved.' },
-  notSaved: { zh: '未能保存所有相片。', cn: '未能保存所有相片。', english: 'Not all photos could be saved.' },
+  notSaved: { zh: '未能儲存所有相片。', cn: '未能保存所有相片。', english: 'Not all photos could be saved.' },
   iGotIt,
 });
 

@@ -14,13 +14,13 @@ export async function toggleBookmark(hub: Hub, service: AlbumService, photo: AIP
 
   if (place < 0) {
     await share([...others(), photo]);
-    if (await setBookmark(service, photo, '_fetchSetBookmark')) return undefined;
+    if ((await setBookmark(service, photo, '_fetchSetBookmark')).ok) return undefined;
     await share(others());
     return 'bookmarkAddError';
   }
   const bookmarked = hub.state.bookmarkData[place]!;
   await share(others());
-  if (await deleteBookmark(service, photo)) return undefined;
+  if ((await deleteBookmark(service, photo)).ok) return undefined;
   await share([...others().slice(0, place), bookmarked, ...others().slice(place)]);
   return 'bookmarkRemoveError';
 }

@@ -11,6 +11,11 @@ export const consentTexts = languagePack({
     cn: '系统会永久移除你的所有参考相片，确定要继续吗？',
     english: 'The system will remove all of your reference photos permanently. Do you confirm to proceed?',
   },
+  notSaved: {
+    zh: '未能儲存你的選擇，請稍後再試。',
+    cn: '未能保存你的选择，请稍后再试。',
+    english: 'Your choice could not be saved. Please try again later.',
+  },
   removeError: {
     zh: '未能移除你的參考相片，請再試一次。',
     cn: '未能移除你的参考相片，请再试一次。',

@@ -41,6 +41,10 @@ export function _fetchCategories(language: LanguageCode): FilterChoice[] {
   ];
 }
 
+/** The first one lets everything through. */
+export const choiceOf = (choices: FilterChoice[], chosen: string): FilterChoice | undefined =>
+  choices.find(({ label }) => label === chosen) ?? choices[0];
+
 export const filterAlbums = (albums: AlbumEntry[], choices: (FilterChoice | undefined)[], keyword: string) =>
   albums.filter(
     (album) =>

@@ -11,18 +11,16 @@ export interface AlbumListState extends AlbumForm {
   /** False while the screen's own busy indicator hides a fetch. */
   loaded: boolean;
   showEmptyText: boolean;
-  /** The last fetch got no response, and no albums are held. */
+  /** The last fetch got no response. */
   hasFailed: boolean;
   isRefreshing: boolean;
 
-  /** The positions chosen in the family's wheels. */
-  month: number;
-  category: number;
+  /** What is chosen in the family's wheels; empty for everything. */
+  month: string;
+  category: string;
   searchKeyWordValue: string;
 
   directory: Directory;
-  /** A creation, edit or removal is under way. */
-  isSending: boolean;
   /** In the order in which they were chosen. They stay chosen when they are out of sight. */
   removeAlbumIdArr: Id[];
   /** The album in the edit dialog. */
@@ -51,10 +49,9 @@ export const firstState = (today: string): AlbumListState => ({
   showEmptyText: false,
   hasFailed: false,
   isRefreshing: false,
-  month: 0,
-  category: 0,
+  month: '',
+  category: '',
   searchKeyWordValue: '',
   directory: emptyDirectory,
-  isSending: false,
   removeAlbumIdArr: [],
 });

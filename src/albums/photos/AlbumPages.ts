@@ -4,11 +4,11 @@ import type { AlbumPhoto } from '../records';
 export interface PagesState {
   dataSource: AlbumPhoto[];
   isFetchingData: boolean;
-  /** The last page could not be had. */
-  hasFailed: boolean;
+  /** What got no response the last time: the album from its start, or its next page. */
+  lost: 'list' | 'page' | null;
 }
 
-/** A page that can't be had counts as an empty one. */
+/** Nothing without a response. */
 type FetchPage = (page: { offset: number; limit: number }) => Promise<AlbumPhoto[] | undefined>;
 
 /** An album's photos as far as the grid has loaded them. There is no last page: an empty one is asked for again. */
@@ -47,16 +47,17 @@ export class AlbumPages {
 
   private async load(): Promise<boolean> {
     const isNewest = this.requests.begin();
-    this.onChange({ dataSource: this.rows, isFetchingData: true, hasFailed: false });
+    this.onChange({ dataSource: this.rows, isFetchingData: true, lost: null });
     const response = await this.fetchPage({ offset: this.offset, limit: this.pageSize });
     const page = response ?? [];
     if (!isNewest()) return false;
+    const lost = response ? null : this.offset > 0 ? 'page' : 'list';
     if (page.length > 0) {
       this.rows = [...this.rows.slice(0, this.offset), ...page];
       this.offset = this.rows.length;
     }
     this.pending = undefined;
-    this.onChange({ dataSource: this.rows, isFetchingData: false, hasFailed: !response });
+    this.onChange({ dataSource: this.rows, isFetchingData: false, lost });
     return page.length > 0;
   }
 }

@@ -11,12 +11,16 @@ export async function takePhoto(app: AppHandle): Promise<string | undefined> {
     const { language } = app.state;
     void tell(gridTexts[language].hints, gridTexts[language].noMediaPermission, language);
   }
-  const photo = result.assets?.[0];
-  return photo && app._validateAlbumPath('photoCamera', result) && withScheme(photo.uri);
+  return app._validateAlbumPath('photoCamera', result) && withScheme(result.assets?.[0]?.uri ?? '');
 }
 
-/** The URIs in the order in which they were picked; none after a cancel or an error. Photos from the cloud take a while. */
-export async function pickPhotos(limit = 20): Promise<string[]> {
-  const { assets = [] } = await photoPicker.library({ kind: 'photo', limit });
-  return assets.map(({ uri }) => uri);
+/**
+ * The URIs in the order in which they were picked; none after a cancel, or when the library fails, which it says. Photos from
+ * the cloud take a while.
+ */
+export async function pickPhotos(app: AppHandle, limit = 20): Promise<string[]> {
+  const result = await photoPicker.library({ kind: 'photo', limit });
+  // The files themselves are taken as they are.
+  if (result.error !== undefined) app._validateAlbumPath('photoAlbum', result);
+  return result.assets?.map(({ uri }) => uri) ?? [];
 }

@@ -1,6 +1,6 @@
 import type { LanguageCode } from '../../lib/languages';
 import { files } from '../../platform/files';
-import type { Operation } from '../../shell';
+import type { Operation, RouteName, ScreenBase, SendOutcome } from '../../shell';
 import { showAlert, showMessage } from '../../ui';
 import { galleryAlbum, photoFileName, type PhotoRun, runPhotos } from '../../viewers';
 import type { AlbumPhoto } from '../records';
@@ -17,46 +17,47 @@ export interface Run extends Operation {
   onProgress(progress: RunProgress): void;
 }
 
-interface RunningScreen {
-  state: { run: RunProgress | null };
-  setState(change: { run: RunProgress }): void;
-  begin(): Operation;
+interface RunningScreen extends Pick<ScreenBase<RouteName>, 'begin' | 'unlessRunning'> {
+  setState(change: { run: RunProgress | null }): void;
 }
 
-/** Raises the screen's progress box for so many photos. There is no run without photos, nor beside another one. */
-export function beginRun(screen: RunningScreen, total: number): Run | undefined {
-  if (total === 0 || screen.state.run) return undefined;
-  const onProgress = (run: RunProgress) => screen.setState({ run });
-  onProgress({ picture: '', done: 0, total });
-  return { ...screen.begin(), onProgress };
+/** Does something with so many photos behind the screen's progress box, one such run at a time. */
+export async function runBehindBox(
+  screen: RunningScreen,
+  total: number,
+  work: (run: Run) => Promise<void>,
+): Promise<void> {
+  if (total === 0) return;
+  await screen.unlessRunning('run', async () => {
+    const onProgress = (run: RunProgress) => screen.setState({ run });
+    onProgress({ picture: '', done: 0, total });
+    await work({ ...screen.begin(), onProgress });
+    screen.setState({ run: null });
+  });
 }
 
 /** Shows an alert and resolves when its button is pressed. */
 export const tell = (title: string, message: string, language: LanguageCode): Promise<void> =>
   new Promise((resolve) => showMessage(title, message, photoTexts[language].iGotIt, resolve));
 
-export interface SendOutcome {
-  ok: boolean;
-  /** The response was lost, and so was the album's that would tell. */
-  isUnknown?: boolean;
-}
-
-/** Sends one request for each item, one after the other, until one fails. Says how many succeeded. */
+/**
+ * Sends one request for each item, one after the other, until one fails. It goes on when the screen closes, in the name
+ * of the member who began it. Says how many succeeded, and how the last one ended.
+ */
 export async function sendEach<Item>(
   run: Run,
   items: readonly Item[],
   pictureOf: (item: Item) => string,
   send: (item: Item) => Promise<SendOutcome>,
-): Promise<{ done: number; isUnknown?: boolean | undefined }> {
+): Promise<{ done: number; outcome: SendOutcome }> {
   for (const [done, item] of items.entries()) {
     const progress = { picture: pictureOf(item), done, total: items.length };
     run.onProgress(progress);
-    if (run.isStale()) return { done };
-    const { ok, isUnknown } = await send(item);
-    if (!ok) return { done, isUnknown };
+    const outcome = await send(item);
+    if (outcome !== 'done') return { done, outcome };
     run.onProgress({ ...progress, done: done + 1 });
   }
-  return { done: items.length };
+  return { done: items.length, outcome: 'done' };
 }
 
 type SavingRules = Pick<PhotoRun, 'directory' | 'localName' | 'encode' | 'waits'>;
@@ -75,13 +76,13 @@ export const fromCarousel: SavingRules = {
 
 /**
  * Saves photos to the gallery and tells how that went; a missing one counts as a failed download. Resolves when the last
- * alert is closed, with whether the marks have served: after a failed download they stay for another try.
+ * alert is closed, with the positions whose marks stay: after a failed download those that aren't in the gallery yet.
  */
 export async function saveToGallery(
   run: Run,
   photos: readonly (AlbumPhoto | undefined)[],
   rules: SavingRules,
-): Promise<boolean> {
+): Promise<number[]> {
   const { isStale } = run;
   const { language } = run.client;
   const texts = photoTexts[language];
@@ -108,7 +109,7 @@ export async function saveToGallery(
     const outcome = saved.length === total ? texts.downloadCompleted : texts.downloadIncompleted;
     await tell(texts.messageTitle, outcome, language);
   }
-  return !downloadFailed;
+  return downloadFailed ? [...photos.keys()].filter((index) => !saved.includes(index)) : [];
 }
 
 /** The progress box waits for the answer, so the question must not close with a screen that a push has opened. */

@@ -56,7 +56,7 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | und
   const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && video) });
   tellRefusal(room, result);
   const uri = result.assets?.[0]?.uri;
-  return uri && room.app._validateAlbumPath(source, result) ? uriOf(uri) : undefined;
+  return room.app._validateAlbumPath(source, result) && uri ? uriOf(uri) : undefined;
 }
 
 /** The camera or the library couldn't be opened, or may not be used. */

@@ -16,6 +16,13 @@ const largest = 5_000_000;
 const whilePicking = <T>(page: PageAccess, work: () => Promise<T>): Promise<T> =>
   page.whileBusy(() => whileAwaited(page, work));
 
+/** Says why there is no file. Resolves with nothing, once that was read. */
+const tellError = (page: PageAccess, error: string): Promise<undefined> => {
+  const { noPermission, uploadFail } = langPack[page.language];
+  const text = error.includes('permissions not granted') ? noPermission : uploadFail;
+  return new Promise((resolve) => tell(page.language, text, () => resolve(undefined)));
+};
+
 /**
  * Takes a photo or a video for an answer, and returns its uri; nothing when none was taken. Without the phone's permission
  * it says so, or asks for it first.
@@ -33,23 +40,21 @@ export async function takeWithCamera(page: PageAccess, kind: MediaKind): Promise
   const options = { kind, facing: 'back', ...(kind === 'video' && { seconds: 40 }) } as const;
   const result = await whilePicking(page, () => photoPicker.camera(options));
   if (result.didCancel || page.closed) return undefined;
-  if (result.error !== undefined) {
-    return new Promise((resolve) =>
-      tell(page.language, langPack[page.language].noPermission, () => resolve(undefined)),
-    );
-  }
+  if (result.error !== undefined) return tellError(page, result.error);
   const file = result.assets?.[0];
   if (!file || page.app._validateAlbumPath(permission, result) !== true) return undefined;
   return kind === 'photo' ? whilePicking(page, () => smaller(file.uri)) : file.uri;
 }
 
 /** A file from the library goes as it is, unless it is a photo that the school would refuse. */
-export const takeFromLibrary = (page: PageAccess, kind: MediaKind): Promise<string | undefined> =>
-  whilePicking(page, async () => {
-    const uri = (await photoPicker.library({ kind })).assets?.[0]?.uri;
-    const isTooLarge = uri !== undefined && kind === 'photo' && (await files.size(uri).catch(() => 0)) > largest;
-    return isTooLarge ? smaller(uri) : uri;
-  });
+export async function takeFromLibrary(page: PageAccess, kind: MediaKind): Promise<string | undefined> {
+  const { assets, error } = await whilePicking(page, () => photoPicker.library({ kind }));
+  if (page.closed) return undefined;
+  if (error !== undefined) return tellError(page, error);
+  const uri = assets?.[0]?.uri;
+  if (uri === undefined || kind === 'video') return uri;
+  return whilePicking(page, async () => ((await files.size(uri).catch(() => 0)) > largest ? smaller(uri) : uri));
+}
 
 async function smaller(uri: string): Promise<string> {
   try {

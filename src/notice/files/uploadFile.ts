@@ -4,10 +4,9 @@ import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { pathOf } from '../../platform/files';
 import { rnLog } from '../../platform/log';
-import type { Client } from '../../shell';
+import { type Client, tellFailure, unknownOutcomeText } from '../../shell';
 import { getSignUrl } from '../calls';
 import type { PageAccess } from '../pageState';
-import { tell } from '../prompts';
 import { langPack } from '../texts';
 import { storedFiles } from './storedFiles';
 
@@ -29,12 +28,21 @@ async function getPassport(client: Client, meta: UploadFileMeta, answerId: Id) {
   return grant;
 }
 
-/** An upload whose response was lost may have arrived: a second one would be stored beside it. */
-async function findUpload(client: Client, page: PageAccess, answerId: Id, uri: string): Promise<SentFile | undefined> {
+/**
+ * An upload whose response was lost may have arrived: a second one would be stored beside it. Null when the school can't
+ * be asked.
+ */
+async function findUpload(
+  client: Client,
+  page: PageAccess,
+  answerId: Id,
+  uri: string,
+): Promise<SentFile | undefined | null> {
   const name = lastSegment(pathOf(uri));
   const stored = await storedFiles(client, page.opened.noticeId, answerId);
+  if (!stored) return null;
   const listed = page.state.contentData.flatMap(({ answer }) => answer).flatMap(({ file_list }) => file_list);
-  const found = stored?.findLast(
+  const found = stored.findLast(
     ({ id, file_name }) => file_name === name && !listed.some((file) => sameId(file.id, id)),
   );
   return found && { id: found.id, file: found.file, name, size: found.file_size };
@@ -43,16 +51,25 @@ async function findUpload(client: Client, page: PageAccess, answerId: Id, uri: s
 /** Uploads a file for an answer. A failure shows an alert, and resolves with nothing once that is closed. */
 export async function uploadFile(page: PageAccess, answerId: Id, uri: string): Promise<SentFile | undefined> {
   const { client } = page.begin();
+  let isGranted = false;
+  const requestGrant = async (meta: UploadFileMeta) => {
+    const grant = await getPassport(client, meta, answerId);
+    isGranted = grant.ok;
+    return grant;
+  };
   const [response, found] = await page.whileBusy(async () => {
-    const upload = await signedUpload(uri, (meta) => getPassport(client, meta, answerId), uploadedFile);
-    return [upload, isLost(upload) ? await findUpload(client, page, answerId, uri) : undefined] as const;
+    const upload = await signedUpload(uri, requestGrant, uploadedFile);
+    const mayHaveArrived = isGranted && isLost(upload);
+    return [upload, mayHaveArrived ? await findUpload(client, page, answerId, uri) : undefined] as const;
   });
-  if (!client.isCurrent()) return undefined;
   if (response.ok) return { ...response.data.stored, size: response.data.meta.size };
   if (found) return found;
 
-  const { uploadOversized, uploadFail } = langPack[page.language];
+  // Not there yet doesn't mean that it won't come.
+  if (isGranted && isLost(response)) page.unsureAnswers.add(String(answerId));
+  const { uploadOversized, uploadFail } = langPack[client.language];
   const reason = response.result === tooLarge ? uploadOversized : uploadFail;
-  await new Promise<void>((resolve) => tell(page.language, reason, resolve));
+  const text = found === null ? unknownOutcomeText(client) : reason;
+  await new Promise<void>((resolve) => tellFailure(client, text, undefined, resolve));
   return undefined;
 }

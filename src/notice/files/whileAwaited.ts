@@ -1,9 +1,11 @@
 import type { PageAccess } from '../pageState';
 
-/** Holds the signature back while `work` brings a file. */
+/** Holds the signature back while `work` brings a file, or takes one away. */
 export async function whileAwaited<T>(page: PageAccess, work: () => Promise<T>): Promise<T> {
   const count = (change: number) => page.change(({ awaitedFiles }) => ({ awaitedFiles: awaitedFiles + change }));
   count(1);
+  // A reload that has begun before knows nothing of the file.
+  page.begin('reload');
   try {
     return await work();
   } finally {

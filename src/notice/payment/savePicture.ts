@@ -17,27 +17,20 @@ const { cache, documents, library, temporary } = files.folders;
 const needsCache = device.model.toLowerCase() === 'fenpad 2';
 const [downloads, snapshots] = system.os === 'ios' ? [library, library] : [needsCache ? cache : temporary, documents];
 
-type Page = Pick<ScreenBase<'NewNoticePaymentWebView'>, 'begin' | 'whileBusy'>;
+type Page = Pick<ScreenBase<'NewNoticePaymentWebView'>, 'begin' | 'unlessRunning' | 'whileBusy'>;
 
 /** Saves the payment site's QR code to the gallery, or a snapshot of the page when the code has no file name. */
-export async function saveQrCode(page: Page, url: string, area: RefObject<View | null>): Promise<void> {
+export function saveQrCode(page: Page, url: string, area: RefObject<View | null>): Promise<void> {
   const name = shareCopyName(url);
   rnLog('downloadPhoto', url);
   rnLog('downloadPhoto', name ?? `${Date.now()}.jpg`);
   if (name === undefined) return saveSnapshot(page, area);
 
-  const { client } = page.begin();
-  const file = await page.whileBusy(() => downloadFile(url, downloads, name).catch(() => null));
-  rnLog('downloadPhoto', file);
-  if (file === null) tell(client, 'downloadFailure');
-  else await saveToGallery(client, file);
+  return saveToGallery(page, () => downloadFile(url, downloads, name));
 }
 
-export async function saveSnapshot(page: Page, area: RefObject<View | null>): Promise<void> {
-  const { client } = page.begin();
-  const file = await page.whileBusy(() => takeSnapshot(area).catch(() => null));
-  if (file !== null) await saveToGallery(client, file);
-}
+export const saveSnapshot = (page: Page, area: RefObject<View | null>): Promise<void> =>
+  saveToGallery(page, () => takeSnapshot(area));
 
 async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
   const picture = await viewCapture.capture(area);
@@ -46,15 +39,16 @@ async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
   return copy;
 }
 
-async function saveToGallery(client: Client, file: string): Promise<void> {
-  // One child's code must not turn up in the gallery while the parent pays for another.
-  if (!client.isCurrent()) return;
-  const saved = await savePhotos([uriOf(file)]).then(
-    () => true,
-    () => false,
-  );
-  if (saved) tell(client, 'downloadSuccess');
-}
+const saveToGallery = (page: Page, getFile: () => Promise<string>): Promise<void> =>
+  page.unlessRunning('save', async () => {
+    const { client } = page.begin();
+    const file = await page.whileBusy(() => getFile().catch(() => null));
+    rnLog('downloadPhoto', file);
+    // One child's code must not turn up in the gallery while the parent pays for another.
+    if (!client.isCurrent()) return;
+    const isSaved = file !== null && (await savePhotos([uriOf(file)])).length === 0;
+    tell(client, isSaved ? 'downloadSuccess' : 'downloadFailure');
+  });
 
 function tell(client: Client, outcome: 'downloadSuccess' | 'downloadFailure'): void {
   const { message, iGotIt, [outcome]: text } = langPack[client.language];

@@ -22,7 +22,7 @@ interface ReceiptsState {
   visibleIds: readonly string[];
   /** The first response has come, or failed to. */
   fetchInited: boolean;
-  /** The last fetch got no response, and no receipts are held. */
+  /** The last fetch got no response. */
   hasFailed: boolean;
   /** The list's own spinner. */
   isRefreshing: boolean;
@@ -63,10 +63,9 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     return this.whileBusy(async () => {
       const response = await getReceipts(client);
       if (isStale()) return;
-      const isUnknown = isUnanswered(response);
-      const hasFailed = isUnknown && this.state.rawDataSource.length === 0;
+      const hasFailed = isUnanswered(response);
       this.setState({ fetchInited: true, isRefreshing: false, hasFailed });
-      if (isUnknown) return;
+      if (hasFailed) return;
       const rows = response.ok ? response.data.rows : [];
       this.setState({ rawDataSource: rows, dataSource: rows });
       if (!response.ok) return;

@@ -45,6 +45,7 @@ export function changeQuestion(
 
 /** Whether the member has changed anything between two states of a reply. */
 export const differ = (one: readonly NoticeQuestion[], other: readonly NoticeQuestion[]): boolean =>
+  one.length !== other.length ||
   one.some((question, at) => question !== other[at] && JSON.stringify(question) !== JSON.stringify(other[at]));
 
 const cleared = (answer: NoticeAnswer): NoticeAnswer =>

@@ -9,6 +9,10 @@ export const isChosen = ({ selected }: NoticeAnswer): boolean => selected === 'Y
 
 export const isRequired = ({ property }: NoticeQuestion): boolean => property.REQUIRED === 'Y';
 
+/** Something was chosen or typed. Files alone are none: they are at the school already. */
+export const hasAnswers = (questions: readonly NoticeQuestion[]): boolean =>
+  questions.some(({ answer }) => answer.some(isChosen));
+
 const isAnswered = ({ is_answer }: NoticeQuestion): boolean => is_answer === 'Y';
 
 /** How an answer is given: with a tap, with a text, with files; nothing for a pair that the page doesn't know. */

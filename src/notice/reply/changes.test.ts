@@ -1,9 +1,10 @@
-import { noticeAnswer } from '../records';
+import { noticeAnswer, type NoticeQuestion } from '../records';
 import { setAnswer } from './answerChain';
+import { carriedOver } from './carriedOver';
 import { restored, setFile } from './files';
 import { quantitiesOf, _renderTotalAmount, subtotalOf } from './products';
 import { setText, textSize, typedText } from './setText';
-import { questionsOf } from './testNotice';
+import { looks, questionsOf } from './testNotice';
 
 const yes = { selected: 'Y' } as const;
 const place = { question: 2, answer: '00000021' };
@@ -46,6 +47,22 @@ test.each([
 ])('a product from %j to %j', (min_qty, max_qty, quantities) => {
   const answer = { id: 1, type: 'PRODUCT', title: '', ...yes, default_qty: '3', min_qty, max_qty };
   expect(quantitiesOf(noticeAnswer(answer))).toEqual(quantities);
+});
+
+test('a corrected questionnaire keeps what was answered, as far as it still asks for it', () => {
+  const seeds = [{}, { type: 'QA', answers: [{}] }, { several: true, answers: [{}, {}, {}] }, { required: true }];
+  const tap = (questions: NoticeQuestion[], question: number, answer: string) =>
+    setAnswer(questions, { question, answer })!.contentData;
+  let held = tap(tap(questionsOf(seeds), 1, '00000012'), 2, '00000021');
+  held = setText(held, place, 'Grandma').contentData;
+  held = tap(tap(held, 3, '00000031'), 3, '00000033');
+  expect(carriedOver(held, questionsOf(seeds))).toEqual({ contentData: held, canSign: false });
+
+  const corrected = questionsOf([{}, { ...seeds[1], title: 'Who comes?' }, { several: true }, { required: true }, {}]);
+  const { contentData, nextUnlockIndex } = carriedOver(held, corrected);
+  expect(looks(contentData)).toEqual(['open 12', 'open 21', 'open 31', 'open', 'closed']);
+  expect(contentData[1]).toMatchObject({ title: 'Who comes?', answer: [{ text: 'Grandma' }, {}] });
+  expect(nextUnlockIndex).toBe(3);
 });
 
 describe('files', () => {

@@ -1,13 +1,27 @@
 import type { AnswerFile, NoticeQuestion } from '../records';
 import { type AnswerPlace, changeQuestion, replyOf, type Reply } from './answerChain';
-import { isChosen } from './answers';
+import { isChosen, isSkip } from './answers';
 
 /** So many files fit under one answer. */
 export const maxFiles = 5;
 
 /** Files alone are no answer: without a choice the reply would go out with none. */
 const isAnswered = ({ answer }: NoticeQuestion): boolean =>
-  answer.some(isChosen) && answer.some(({ file_list }) => file_list.length > 0);
+  answer.some((one) => isChosen(one) && (isSkip(one) || one.file_list.length > 0));
+
+export const changeFiles = (
+  questions: readonly NoticeQuestion[],
+  place: AnswerPlace,
+  change: (files: AnswerFile[]) => AnswerFile[],
+): Reply =>
+  replyOf(
+    changeQuestion(questions, place.question, (question) => {
+      const answer = question.answer.map((one) =>
+        String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list) } : one,
+      );
+      return { ...question, answer, is_answer: isAnswered({ ...question, answer }) ? 'Y' : 'N' };
+    }),
+  );
 
 /** Lists a file that has arrived at the school ("select"), or takes one off the list, by its url ("deselect"). */
 export const setFile = (
@@ -16,18 +30,10 @@ export const setFile = (
   place: AnswerPlace,
   file: AnswerFile,
 ): Reply =>
-  replyOf(
-    changeQuestion(questions, place.question, (question) => {
-      const change = (files: AnswerFile[]) => {
-        const at = files.findIndex((entry) => entry.file === file.file);
-        return mode === 'select' ? [...files, file] : at < 0 ? files : files.toSpliced(at, 1);
-      };
-      const answer = question.answer.map((one) =>
-        String(one.id) === String(place.answer) ? { ...one, file_list: change(one.file_list) } : one,
-      );
-      return { ...question, answer, is_answer: isAnswered({ ...question, answer }) ? 'Y' : 'N' };
-    }),
-  );
+  changeFiles(questions, place, (files) => {
+    const at = files.findIndex((entry) => entry.file === file.file);
+    return mode === 'select' ? [...files, file] : at < 0 ? files : files.toSpliced(at, 1);
+  });
 
 /**
  * Goes back to an earlier reply. Files are sent and deleted at once, whatever becomes of the reply: each answer keeps
@@ -40,5 +46,6 @@ export const restored = (earlier: readonly NoticeQuestion[], present: readonly N
       const files = present[index]?.answer[place]?.file_list;
       return files ? { ...one, file_list: files } : one;
     });
-    return { ...question, answer };
+    const isEmptied = question.is_answer === 'Y' && !isAnswered({ ...question, answer });
+    return { ...question, answer, ...(isEmptied && { is_answer: 'N' as const }) };
   });

@@ -79,6 +79,11 @@ export const langPack = languagePack({
     cn: '档案将会永久删除，确定要删除吗？',
     english: 'The file will be permanently deleted, do you confirm to delete it?',
   },
+  deleteFail: {
+    zh: '未能刪除檔案，請再試一次。',
+    cn: '未能删除档案，请再试一次。',
+    english: 'The file could not be deleted. Please try again.',
+  },
 
   // The button under the notice
   signButton: {

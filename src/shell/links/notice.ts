@@ -37,10 +37,11 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   const { noticeId, memberId, title, body } = notice;
   const texts = langPack[language];
   const guarded = forThisMember(app, () => openNoticeLink(app, notice));
-  const open = () => {
-    unlessUnsent(app, () => void showNotice(app, noticeId));
-    clearDelivered(app);
-  };
+  const open = () =>
+    unlessUnsent(app, () => {
+      void showNotice(app, noticeId);
+      clearDelivered(app);
+    });
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));

@@ -12,9 +12,14 @@ const messages = {
   videoAlbum: 'noValidVideoPath2',
 } as const;
 
-/** True when a screen can use what was picked; else says what to try instead. Only Android's pickers need the check. */
+/**
+ * True when a screen can use what was picked; else says what to try instead, unless the person has cancelled. A refused
+ * camera is told by the screens in their own words. Of the files only Android's need the check.
+ */
 export function checkPicked(language: LanguageCode, source: PickerSource, picked: PickedAssets): true | undefined {
-  if (system.os === 'ios' || isUsable(source, picked.assets?.[0])) return true;
+  const { didCancel, error, assets } = picked;
+  if (didCancel || error?.includes('permissions not granted')) return undefined;
+  if (error === undefined && (system.os === 'ios' || isUsable(source, assets?.[0]))) return true;
   const texts = langPack[language];
   showMessage(texts.message, texts[messages[source]], texts.iGotIt);
   return undefined;

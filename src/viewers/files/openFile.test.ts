@@ -44,6 +44,10 @@ const screen = {
   },
 } as FileOpener;
 
+beforeEach(() => jest.useFakeTimers());
+// Until then another document doesn't open.
+afterEach(() => jest.runAllTimers());
+
 const store = 'https://play.google.com/store/search?q=xlsx&c=apps';
 
 test.each([
@@ -66,6 +70,14 @@ test.each([
   Object.assign(mockPhone, { os, opens });
   await openFile(screen, uri);
   expect(mockDone).toEqual(done);
+});
+
+test('a double tap opens a document once', async () => {
+  mockDone.length = 0;
+  Object.assign(mockPhone, { os: 'ios', opens: true });
+  await Promise.all([1, 2].map(() => openFile(screen, 'file:///tmp/7_trip.docx')));
+  await openFile(screen, 'file:///tmp/7_trip.docx');
+  expect(mockDone).toEqual(['file:///tmp/7_trip.docx']);
 });
 
 test.each([

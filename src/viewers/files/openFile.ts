@@ -11,6 +11,9 @@ import { langPack } from '../texts';
 import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKind';
 
+/** So long a slow phone may need to show what it has opened, in milliseconds. */
+const untilSeen = 1000;
+
 /** The screen that opens a file. Once it has closed, nothing opens and no overlay stays. */
 export type FileOpener = Pick<ScreenBase<RouteName>, 'closed' | 'language' | 'whileBusy'> & {
   navigation: Pick<ScreenBase<RouteName>['navigation'], 'navigate'>;
@@ -50,6 +53,9 @@ export async function openFile(screen: FileOpener, uri: string, options: OpenOpt
   }
 }
 
+/** It opens outside the app, where a second tap would open it again. Not a send: Back still asks for what was typed. */
+let isOpening = false;
+
 /**
  * Shows a document outside the app, or says that nothing does. Android hands a remote one to the system as it is, and
  * searches its store when no app takes it. The viewer of iOS shows local files only, so a remote one is downloaded under
@@ -61,6 +67,8 @@ export async function openDocument(
   name: string,
   store: keyof typeof storeSearch = 'page',
 ): Promise<void> {
+  if (isOpening) return;
+  isOpening = true;
   try {
     if (isLocal(uri)) await documentViewer.open(uri);
     else if (system.os === 'ios') await downloadAndOpen(screen, uri, name);
@@ -70,6 +78,8 @@ export async function openDocument(
     const tell = () => showToast({ kind: 'error', text: langPack[screen.language].noViewer });
     if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(tell);
     else tell();
+  } finally {
+    setTimeout(() => (isOpening = false), untilSeen);
   }
 }
 

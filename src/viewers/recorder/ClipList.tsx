@@ -3,7 +3,6 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { twoDigits } from '../../lib/dates';
 import { grey, IconButton, space, Text, useTheme } from '../../ui';
 import { buttonTexts } from '../texts';
-import { shareClip } from './shareClip';
 import { langPack } from './texts';
 import type { VoiceRecord } from './voiceRecords';
 
@@ -14,16 +13,17 @@ interface ClipListProps {
   recordingMode: boolean;
   onPlay: (path: string) => void;
   onRemove: (path: string) => void;
+  onShare: (path: string) => void;
 }
 
-export const ClipList = memo(function ClipList({ clips, path, recordingMode, onPlay, onRemove }: ClipListProps) {
+export const ClipList = memo(function ClipList({ clips, path, recordingMode, ...taps }: ClipListProps) {
   const { language } = useTheme();
   const texts = { ...buttonTexts[language], ...langPack[language] };
 
   function row(clip: VoiceRecord, index: number) {
     const color = (selected: string) => (clip.path === path ? selected : '#999');
     const text = [styles.text, { color: color('#000') }];
-    const play = () => onPlay(clip.path);
+    const play = () => taps.onPlay(clip.path);
     return (
       <View role="listitem" style={styles.row}>
         <Pressable role="button" onPress={play} style={styles.clip}>
@@ -42,7 +42,7 @@ export const ClipList = memo(function ClipList({ clips, path, recordingMode, onP
           label={texts.remove}
           size={20}
           color={color('#d62f2f')}
-          onPress={() => onRemove(clip.path)}
+          onPress={() => taps.onRemove(clip.path)}
         />
         <IconButton name="play" label={texts.play} size={20} color={color('#5ba133')} onPress={play} />
         <IconButton
@@ -50,7 +50,7 @@ export const ClipList = memo(function ClipList({ clips, path, recordingMode, onP
           label={texts.share}
           size={20}
           color={color('#3d6bf5')}
-          onPress={() => void shareClip(clip.path)}
+          onPress={() => taps.onShare(clip.path)}
         />
       </View>
     );

@@ -1,0 +1,34 @@
+import type { NoticeQuestion } from '../records';
+import { answerAt, type AnswerPlace, type ChosenReply, replyOf, setAnswer } from './answerChain';
+import { isChosen, kindOf, positionOf } from './answers';
+import { restored } from './files';
+import { setText } from './setText';
+
+/** What is asked, without what was answered. */
+const asked = (questions: readonly NoticeQuestion[]): string =>
+  JSON.stringify(
+    questions.map(({ is_answer: _isAnswer, unlock: _unlock, answer, ...question }) => [
+      question,
+      answer.map(({ selected: _selected, text: _text, file_list: _files, ...one }) => one),
+    ]),
+  );
+
+/** A reply so far on the questions as the school has them by now: where it has corrected them, it is given once more. */
+export function carriedOver(held: readonly NoticeQuestion[], present: NoticeQuestion[]): ChosenReply {
+  if (asked(held) === asked(present)) return replyOf(restored(held, present));
+  let reply: ChosenReply = replyOf(present);
+  for (const question of held) {
+    for (const answer of question.answer.filter(isChosen)) {
+      const place: AnswerPlace = { question: question.id, answer: answer.id };
+      const { contentData } = reply;
+      const now = contentData[positionOf(contentData, question.id)];
+      const taken = answerAt(contentData, place);
+      const lacksFile = now && taken && kindOf(now, taken) === 'file' && taken.file_list.length === 0;
+      if (!now?.unlock || !taken || lacksFile) continue;
+      reply = { ...reply, ...setAnswer(contentData, place) };
+      if (answer.text != null) reply = { ...reply, ...setText(reply.contentData, place, answer.text) };
+    }
+  }
+  const { contentData, canSign, nextUnlockIndex = 0 } = reply;
+  return { contentData, canSign, nextUnlockIndex };
+}
