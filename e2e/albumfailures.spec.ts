@@ -148,6 +148,7 @@ test.describe('staff', () => {
     school,
     openAlbums,
     letTimePass,
+    pressBack,
   }) => {
     const path = albumPath('create_school_album');
     const named = () => school.world.albums.filter(({ name }) => name.english === 'Picnic');
@@ -157,6 +158,8 @@ test.describe('staff', () => {
     school.goWrong(path, 'no answer', 1);
     await button(page, 'Confirm').click();
     await acknowledge(page, 'The change could not be saved.');
+    await pressBack();
+    await acknowledge(page, 'Do you confirm to quit?', 'No');
     await expect(page.getByRole('textbox')).toHaveValue('Picnic');
 
     school.goWrong(path, 'lost answer', 1);
