@@ -230,7 +230,7 @@ test.describe('staff', () => {
     release();
     await letTimePass(100);
     await expect(count).toHaveText('2');
-    await acknowledge(page, 'The change could not be saved.', 'Confirm');
+    await acknowledge(page, 'The change could not be saved.');
     await expect(page.getByTestId('busy')).toHaveCount(0);
 
     school.world.albums.push(albums[1]!);

@@ -25,7 +25,7 @@ import { isOwnYear, labelsOf, runChain, type StaffPicker, withChoice } from './l
 import { _fetchCategories, _fetchMonths, choiceOf, filterAlbums, type FilterChoice } from './list/filters';
 import { shortened } from './list/labels';
 import { _createAlbumRequest, _editAlbumRequest, askToRemove, chooseForRemoval } from './list/manageAlbums';
-import { type AlbumListState, emptyForm, type FamilyPicker, firstState, formOf } from './list/state';
+import { type AlbumListState, emptyForm, type FamilyPicker, firstState, formOf, formText } from './list/state';
 import { buttonTexts, langPack } from './list/texts';
 import { isStaffView } from './params';
 import type { AlbumEntry } from './records';
@@ -43,7 +43,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     const { title } = langPack[app.state.language];
     if (!isStaffView(params)) return { title };
     const right = <StaffActions params={params} onChange={navigation.setParams} />;
-    return { title, right, rightWidth: 3 * touchSize };
+    const onBack = () => app.state.references.AlbumList?._handleBackPress();
+    return { title, right, rightWidth: 3 * touchSize, onBack };
   }
 
   /** The list may stay open overnight. */
@@ -53,6 +54,14 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
 
   override didMount(): void {
     this.fetch(true);
+  }
+
+  /** A dialog is open in which something was changed. */
+  override get hasUnsent(): boolean {
+    const { showCreateDialog, showEditDialog } = this.params;
+    const edited = this.state.rawData.find(({ id }) => id === this.state.targetId);
+    const before = edited ? formOf(edited) : emptyForm(this.today);
+    return (showCreateDialog || showEditDialog === true) && formText(this.state) !== formText(before);
   }
 
   override refresh(): void {

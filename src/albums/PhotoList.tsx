@@ -232,11 +232,13 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       const others = this.state.tempUploadedFileUrl.filter((uri) => !uris.includes(uri));
       this.setState({ tempUploadedFileUrl: [...others, ...uris], photoPreviewVisible: false });
       const { done: stored, outcome } = await sendEach(run, uris, String, photoUploader(run.client, this.params));
+      const left = [...others, ...uris.slice(stored)];
+      this.setState({ tempUploadedFileUrl: left });
       const { hints, uploadSccuess } = gridTexts[this.language];
       if (outcome !== 'done') this.tellLoss(run, outcome, 'uploadIncomplete');
       else if (run.client.isCurrent()) await tell(hints, uploadSccuess, this.language);
       this.reloadAfterRun();
-      this.showPending([...others, ...uris.slice(stored)]);
+      this.showPending(left);
     });
   }
 

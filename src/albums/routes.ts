@@ -13,7 +13,7 @@ declare module '../shell/routes/types' {
   }
 
   interface LiveScreens {
-    AlbumList: Pick<AlbumList, '_onRefresh'>;
+    AlbumList: Pick<AlbumList, '_handleBackPress' | '_onRefresh'>;
     PhotoList: Pick<
       PhotoList,
       'chooseUploadMethod' | '_removePhoto' | '_downloadPhoto' | '_toggleSelectMode' | '_handleBackPress'

@@ -20,8 +20,8 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
   override state: CarouselState = { viewWidth: 0, viewHeight: 0 };
 
   private readonly pager = createRef<PhotoPagerHandle>();
-  /** After a failure only what is not in the gallery yet. */
-  private toSave = this.photos;
+  /** What a failure has left: the next tap on "Save" saves none of the others twice. */
+  private left: string[] = [];
 
   static override headerOptions(
     navigation: ScreenNavigation<'GroupChatPhotoCarousel'>,
@@ -48,10 +48,10 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
 
   _shareResource(): void {
     void this.unlessRunning('save', async () => {
-      const left = await this.whileBusy(() => savePhotos(this.toSave));
+      const left = this.photos.filter((photo) => this.left.includes(photo));
+      this.left = await this.whileBusy(() => savePhotos(left.length > 0 ? left : this.photos));
       const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];
-      showMessage(message, left.length > 0 ? notSaved : sharingCompleted, iGotIt);
-      this.toSave = left.length > 0 ? left : this.photos;
+      showMessage(message, this.left.length > 0 ? notSaved : sharingCompleted, iGotIt);
     });
   }
 

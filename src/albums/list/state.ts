@@ -41,6 +41,10 @@ export const formOf = (album: AlbumEntry) => ({
   switch_publishOnOff: album.publish_status === 'Y',
 });
 
+/** Equal for forms that say the same. */
+export const formText = ({ album_nameValue, switch_downloadOnOff, switch_publishOnOff }: AlbumForm): string =>
+  [switch_downloadOnOff, switch_publishOnOff, album_nameValue.trim()].join(' ');
+
 export const firstState = (today: string): AlbumListState => ({
   ...emptyForm(today),
   rawData: [],
