@@ -2,7 +2,7 @@ import type { UploadedFile } from '../api';
 import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
-import { sendOnce, tellFailure, tellUnknownOutcome } from '../shell';
+import { type Client, sendOnce, tellFailure, tellUnknownOutcome } from '../shell';
 import { downloadToOpen } from '../viewers';
 import { deleteFile } from './calls';
 import { localName, needsDownload } from './files/localCopy';
@@ -125,8 +125,8 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
       // Two at once could leave the answer without any.
       if (page.state.awaitedFiles > 0) return;
       const { client, isStale } = page.begin();
-      const isGone = async () => {
-        const stored = await storedFiles(client, page.opened.noticeId, place.answer);
+      const isGone = async (present: Client) => {
+        const stored = await storedFiles(present, page.opened.noticeId, place.answer);
         return stored && !stored.some(({ id }) => sameId(id, file.id));
       };
       const send = async () => {

@@ -40,8 +40,8 @@ export interface RootState extends EditionProfile {
   pureUniqueId: string;
   notificationStatus: boolean;
   apnAlertIsShown: boolean;
-  /** A question about a class message is open. */
-  chatAlertIsShown: boolean;
+  /** The ids of the members about whose class messages a question is open, or waits for its turn. */
+  chatAlerts: readonly string[];
   canOpenTamsaPlumo: boolean;
 
   // Region, language, back ends
@@ -174,7 +174,7 @@ export function initialRootState(
     pureUniqueId: '',
     notificationStatus: false,
     apnAlertIsShown: false,
-    chatAlertIsShown: false,
+    chatAlerts: [],
     canOpenTamsaPlumo: false,
 
     region: 'hk',

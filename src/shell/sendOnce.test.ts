@@ -33,6 +33,13 @@ test('what may have arrived is looked for before it is sent again, for the same 
   expect(send).toHaveBeenCalledTimes(3);
 });
 
+test('who has signed in anew asks with the new token', async () => {
+  const hasArrived = jest.fn(async ({ token }: Client) => (token === 'new' ? true : undefined));
+  const send = (token: string) => sendOnce({ ...mei, token }, 'a message', lost, hasArrived);
+  expect(await send('ended')).toBe('unknown');
+  expect(await send('new')).toBe('done');
+});
+
 test('a second call while one is under way sends nothing, and a look that hangs tells nothing', async () => {
   const send = jest.fn(lost);
   const both = [1, 2].map(() => sendOnce(mei, 'photo', send, () => new Promise(() => undefined)));

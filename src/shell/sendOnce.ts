@@ -5,8 +5,11 @@ import { type Client, memberKey } from './client';
 /** "unknown": the response was lost, and the back end couldn't be asked what it holds. */
 export type SendOutcome = 'done' | 'failed' | 'unknown';
 
-/** Whether the back end has carried a send out; undefined when it can't be asked. */
-type HasArrived = () => Promise<boolean | undefined>;
+/**
+ * Whether the back end has carried a send out; undefined when it can't be asked. It asks with the client that it gets: the
+ * send's own has a token that may have ended since.
+ */
+type HasArrived = (client: Client) => Promise<boolean | undefined>;
 
 /** Both outlive the screens that send. */
 const underWay = new Map<string, Promise<SendOutcome>>();
@@ -26,27 +29,29 @@ export function sendOnce(
   hasArrived: HasArrived,
 ): Promise<SendOutcome> {
   const key = `${memberKey({ asyncStorage: client.member })} ${what}`;
-  const running = underWay.get(key) ?? attempt(key, send, hasArrived).finally(() => underWay.delete(key));
+  const running = underWay.get(key) ?? attempt(client, key, send, hasArrived).finally(() => underWay.delete(key));
   underWay.set(key, running);
   return running;
 }
 
-const briefly = (look: HasArrived) => Promise.race([look(), wait(patience).then(() => undefined)]);
+const briefly = (client: Client, look: HasArrived) =>
+  Promise.race([look(client), wait(patience).then(() => undefined)]);
 
 async function attempt(
+  client: Client,
   key: string,
   send: () => Promise<ApiResponse<unknown>>,
   hasArrived: HasArrived,
 ): Promise<SendOutcome> {
   const earlier = doubtful.get(key);
-  const hasEarlier = earlier ? await briefly(earlier) : false;
+  const hasEarlier = earlier ? await briefly(client, earlier) : false;
   if (hasEarlier === undefined) return 'unknown';
   doubtful.delete(key);
   if (hasEarlier) return 'done';
 
   const response = await send();
   if (!isLost(response)) return response.ok ? 'done' : 'failed';
-  const isThere = await briefly(hasArrived);
+  const isThere = await briefly(client, hasArrived);
   if (isThere) return 'done';
   // It may still be on its way through the back end.
   doubtful.set(key, hasArrived);

@@ -10,16 +10,16 @@ export const photoUploader =
   (client: Client, album: AlbumParams) =>
   (uri: string): Promise<SendOutcome> => {
     const nameOf = (file: string) => describeUpload(file).baseName;
-    const hasArrived = async () =>
-      (await getPhotos(client, album))?.some(({ file_name }) => nameOf(file_name) === nameOf(uri));
+    const hasArrived = async (present: Client) =>
+      (await getPhotos(present, album))?.some(({ file_name }) => nameOf(file_name) === nameOf(uri));
     return sendOnce(client, `photo ${album.albumId} ${uri}`, () => uploadPhoto(client, album.albumId, uri), hasArrived);
   };
 
 export const photoRemover =
   (client: Client, album: AlbumParams) =>
   ({ photo_id }: AlbumPhoto): Promise<SendOutcome> => {
-    const isGone = async () => {
-      const stored = await getPhotos(client, album);
+    const isGone = async (present: Client) => {
+      const stored = await getPhotos(present, album);
       return stored && !stored.some((photo) => sameId(photo.photo_id, photo_id));
     };
     return sendOnce(client, `no photo ${photo_id}`, () => deletePhoto(client, album.albumId, photo_id), isGone);

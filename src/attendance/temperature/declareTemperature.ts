@@ -17,8 +17,8 @@ export function declareTemperature(
     onResponse?.(response);
     return response;
   };
-  const hasArrived = async () => {
-    const response = await getTemperatureList(client, compactMonth(date));
+  const hasArrived = async (present: Client) => {
+    const response = await getTemperatureList(present, compactMonth(date));
     if (isUnanswered(response)) return undefined;
     const isSame = (value: string) => temperature === '' || Number(value) === Number(temperature);
     return response.ok && response.data.rows.some((row) => row.start === date && isSame(row.user_temperature));

@@ -94,7 +94,7 @@ function send(room: Room, client: Client, draft: Draft): Promise<SendOutcome> {
     message = outgoing(draft, mediaPaths, texts);
     return sendMessage(client, topic, message);
   }
-  return sendOnce(client, draft.name, attempt, async () => known && hasArrived(client, topic, message, known));
+  return sendOnce(client, draft.name, attempt, async (present) => known && hasArrived(present, topic, message, known));
 }
 
 /** The urls of the draft's files in the storage; null when one could not be stored. */

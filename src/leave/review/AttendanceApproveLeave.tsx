@@ -158,7 +158,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     await this.unlessRunning(`decide ${id}`, async () => {
       const send = () => sendDecision(client, id, action);
       const outcome = await this.whileBusy(() =>
-        sendOnce(client, `decision ${id} ${action}`, send, () => isDecided(client, id, action)),
+        sendOnce(client, `decision ${id} ${action}`, send, (present) => isDecided(present, id, action)),
       );
       const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
       if (outcome === 'unknown') return tellUnknownOutcome(client);

@@ -22,7 +22,7 @@ const room = {
 async function handle(state: object, push: object) {
   mockHappened = [];
   const app = {
-    state: { language: 'english', asyncStorage: { id: '7' }, ...state },
+    state: { language: 'english', asyncStorage: { id: '7' }, chatAlerts: [], ...state },
     write: (change: Partial<RootState>) => Object.assign(app.state, change),
     _alert: (title: string) => mockHappened.push(`asks: ${title}`),
     _handleChatRoomSwapAccount: (member: string) => mockHappened.push(`offers account ${member}`),
@@ -47,7 +47,7 @@ test.each([
   ['for the open room, private', inRoom, { user_id: 8, payload: '{"target":[8]}' }, ['kept', 'toast: other account']],
   ['elsewhere', atHome, {}, ['kept', 'asks: Class']],
   ['while another notification asks', { ...atHome, apnAlertIsShown: true }, {}, ['kept']],
-  ['while another class message asks', { ...atHome, chatAlertIsShown: true }, {}, ['kept']],
+  ['while another class message asks', { ...atHome, chatAlerts: ['7'] }, {}, ['kept']],
   ['for another account', atHome, { user_id: 8 }, ['kept', 'offers account 8']],
   ['while nobody is signed in', { ...atHome, asyncStorage: {} }, {}, ['kept']],
 ])('a chat push %s', async (_, state, push, expected) => {

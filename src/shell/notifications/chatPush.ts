@@ -15,7 +15,7 @@ import { unlessUnsent } from '../unsent';
 import { Vibrate } from '../Vibrate';
 import { isReadBy } from './chatStore';
 import { clearDelivered } from './handled';
-import { forThisMember, isAsking, prompt } from './prompt';
+import { forThisMember, inTurn, isAsking, prompt } from './prompt';
 import type { ReceivedPush } from './readPush';
 
 /**
@@ -48,15 +48,22 @@ function openRoomOf({ state }: AppHandle, data: ChatPushData) {
   return isOpen && isReadBy(state.asyncStorage, data) ? room : undefined;
 }
 
-/** Asks about a class message, unless another one's question is still open: that leads there as well. */
-function ask(app: AppHandle, title: string, message: string, buttons: AlertButton[]): void {
-  if (app.state.chatAlertIsShown || isAsking(app)) return;
-  app.write({ chatAlertIsShown: true });
-  prompt(app, title, message, buttons, () => app.write({ chatAlertIsShown: false }));
+/**
+ * Asks about a class message, unless a question about another one for the same child is still open: that leads there as
+ * well.
+ */
+function ask(app: AppHandle, memberId: string, title: string, message: string, buttons: AlertButton[]): void {
+  if (app.state.chatAlerts.includes(memberId)) return;
+  app.write({ chatAlerts: [...app.state.chatAlerts, memberId] });
+  const answered = () => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) });
+  inTurn(app, () => prompt(app, title, message, buttons, answered));
 }
 
 function offerRoom(app: AppHandle, push: ReceivedPush): void {
+  // Its tile counts it. Of another child's message only a question tells: that one waits for its turn.
+  if (isAsking(app)) return;
   const { title, body, data } = push;
+  const memberId = String(data['user_id']);
   const { goChatRoom, iGotIt } = langPack[app.state.language];
   const dismiss = () => {
     clearDelivered(app);
@@ -66,8 +73,8 @@ function offerRoom(app: AppHandle, push: ReceivedPush): void {
     void openRoom(app, data);
     dismiss();
   };
-  const guarded = forThisMember(app, () => offerSwap(app, String(data['user_id']), push));
-  ask(app, title, body, [
+  const guarded = forThisMember(app, () => offerSwap(app, memberId, push));
+  ask(app, memberId, title, body, [
     { text: goChatRoom, onPress: guarded(go) },
     { text: iGotIt, onPress: dismiss },
   ]);
@@ -110,7 +117,7 @@ export function offerSwap(app: AppHandle, memberId: string, push?: ReceivedPush)
       ? unlessUnsent(app, () => void showChats(app))
       : offerSwap(app, memberId, push),
   );
-  ask(app, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
+  ask(app, memberId, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
     { text: yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, () => void showChats(app))) },
     { text: no, onPress: () => clearDelivered(app) },
   ]);
@@ -122,7 +129,7 @@ async function offerOnceKnown(app: AppHandle, memberId: string, push?: ReceivedP
   if (accounts === 'look again') return offerSwap(app, memberId, push);
   if (accounts === 'known' || !push?.body) return;
   const { iGotIt } = langPack[app.state.language];
-  ask(app, push.title, push.body, [{ text: iGotIt, onPress: () => clearDelivered(app) }]);
+  ask(app, memberId, push.title, push.body, [{ text: iGotIt, onPress: () => clearDelivered(app) }]);
 }
 
 /** Returns to the home screen and opens the list of class groups from there. */
