@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { setStatus } from '../school/world/attendance';
+import { accountNamed } from '../school/world/roll';
 import { currentScreen, expect, faults, requestsTo, sentFields, switchTo, test } from './support';
 import { attendance, leaveApp } from './support/attendance';
 import { alert, answer, busy, button, choose, rowTexts } from './support/locators';
@@ -254,6 +255,19 @@ test('marks stay after No, a pull and another order, and go with Cancel and a fi
   expect(await currentScreen(page)).toBe('AttendanceReportClassList');
   expect(requestsTo(school, savePath)).toEqual([]);
   expect(requestsTo(school, overviewPath)).toHaveLength(1);
+});
+
+test('a notification closes a list with marks only once they may go', async ({ page, school, letTimePass }) => {
+  await markThree(page);
+  const user_id = accountNamed(school.world, 'msho').id;
+  const notice = { id: 'n', title: 'Notice', body: 'Please sign', data: { notice_id: '4001', user_id } };
+  await page.evaluate((sent) => window.phone.push(sent), notice);
+  await letTimePass(500);
+  await answer(page, 'Open Notice');
+  await expect(alert(page)).toContainText('Do you confirm to quit?');
+  await answer(page, 'No');
+  await letTimePass(3000);
+  await expect(marks(page)).toHaveCount(3);
 });
 
 test('a batch stops at a refusal, keeps its marks, warns on leaving and reloads the overview', async ({

@@ -208,6 +208,15 @@ test.describe('a form left open overnight', () => {
     await expect(button(page, 'Start Date 2026-01-15')).toBeVisible();
   });
 
+  test("is sent with the new school year's id", async ({ page, school, letTimePass }) => {
+    school.world.year.id = '2027';
+    await leaveApp(page, () => letTimePass(2 * 60_000));
+    await fillPersonalLeave(page);
+    await button(page, submit).click();
+    await letTimePass(1000);
+    expect(sentFields(school, paths.send)).toContain('year_id=2027');
+  });
+
   test('keeps what was typed, and refuses the day that has passed', async ({ page, school, letTimePass }) => {
     await fillPersonalLeave(page);
     await leaveApp(page, () => letTimePass(2 * 60_000));

@@ -100,6 +100,10 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     if (this.hasChange) this.reloadOpener();
   }
 
+  override get hasUnsent(): boolean {
+    return this.state.displayProgressCircle || this.state.dataSource.some(isPending);
+  }
+
   override _handleBackPress(): boolean {
     this.navigation.setParams({ exit: true });
     return true;
@@ -136,8 +140,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       this.navigation.setParams({ exit: false });
       this.after(guardTime, () => this.navigation.goBack());
     };
-    const { dataSource, displayProgressCircle } = this.state;
-    if (!displayProgressCircle && !dataSource.some(isPending)) return leave();
+    if (!this.hasUnsent) return leave();
     confirmExit(this.language, { yes: leave, no: () => this.finish('isCheckingExit', { exit: false }) });
   }
 

@@ -216,9 +216,12 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     onDone: () => void,
   ): Promise<void> {
     if (form === null) return;
-    const { client } = form;
+    // Not the form's own: a school year may have begun while it was open.
+    const client = this.client();
     await this.unlessRunning(form, async () => {
       const { isDone, text } = await this.whileBusy(() => request(client));
+      // Nothing in the form waits any more.
+      if (isDone && form === this.form) this.opened = this.state;
       const { message, iGotIt } = this.texts;
       if (!isDone) tellFailure(client, text);
       else if (client.isCurrent()) showMessage(message, text, iGotIt, () => this.closed || onDone());

@@ -153,7 +153,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   async _handleApplication(action: ApprovalState): Promise<void> {
     const { form } = this;
     if (form === null || form === this.decidedForm) return;
-    const { client } = form;
+    const client = this.client();
     const { id } = this.state.formData;
     await this.unlessRunning(`decide ${id}`, async () => {
       const send = () => sendDecision(client, id, action);
