@@ -263,6 +263,25 @@ for (const os of ['ios', 'android'] as const) {
   });
 }
 
+test("on an iPhone the other child's class message that piled up is asked about on the next return", async ({
+  page,
+  openApp,
+  throughStartUp,
+}) => {
+  await openApp({ os: 'ios', ...signedIn });
+  await throughStartUp();
+  await leaveApp(page);
+  await push(page, { ...chatForLokhim, id: 'c0', data: { ...chatForLokhim.data, user_id: '2101' } }, 'background');
+  await push(page, chatForLokhim, 'background');
+  for (const name of ['I Got It', 'No']) {
+    await returnToApp(page);
+    await answer(page, name);
+    await expect(alert(page)).toHaveCount(0);
+    await leaveApp(page);
+  }
+  expect(await page.evaluate(() => window.phone.notificationCentre)).toEqual([]);
+});
+
 test('while the accounts are unknown, a notification for the other child shows its own words', async ({
   page,
   school,

@@ -70,6 +70,10 @@ function handleWaiting(app: AppHandle, waiting: Waiting[], mayAsk: boolean): boo
   return next !== undefined;
 }
 
+/** The home screen counts this member's class messages. Of another child's only a question tells. */
+const isTold = ({ state }: AppHandle, { user_id }: ReceivedPush['data']): boolean =>
+  [String(state.asyncStorage.id), ...state.chatAlerts].includes(String(user_id));
+
 async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<void> {
   const delivered = await push.apple.delivered().catch(() => null);
   if (!delivered) return;
@@ -80,7 +84,7 @@ async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<
   const asks = mayAsk && !isAsking(app);
   if (!handleWaiting(app, waiting, asks) && asks) return clearDelivered(app);
   for (const { identifier, userInfo } of delivered) {
-    if (kindOf(userInfo) === 'chat') push.apple.removeDelivered(identifier);
+    if (kindOf(userInfo) === 'chat' && isTold(app, userInfo)) push.apple.removeDelivered(identifier);
   }
 }
 
