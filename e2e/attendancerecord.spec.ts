@@ -335,10 +335,9 @@ for (const way of ['Back', 'a switch of member'] as const) {
     await button(page, 'Done').click();
     const release = school.hold(savePath);
     await answer(page, 'Yes');
-    if (way === 'Back') {
-      await button(page, 'Back').click();
-      await answer(page, 'Yes');
-    } else await switchTo(page, 'tszching');
+    if (way === 'Back') await button(page, 'Back').click();
+    else await switchTo(page, 'tszching');
+    await answer(page, 'Yes');
     await letTimePass(1500);
     release();
     await letTimePass(2000);

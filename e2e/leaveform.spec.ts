@@ -289,6 +289,28 @@ test('a screen that is opened again waits for what the last one still sends', as
   expect(requestsTo(school, paths.send)).toHaveLength(1);
 });
 
+test('a list that was asked for during a send is read once more', async ({
+  page,
+  school,
+  openForm,
+  openList,
+  pressBack,
+  letTimePass,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  const release = school.hold(paths.send);
+  await button(page, submit).click();
+  await pressBack();
+  await pressBack();
+  school.hold(paths.ownList, 1);
+  await openList();
+  release();
+  await answer(page, 'I Got It');
+  await letTimePass(1000);
+  await expect(row(page, '2026/01/14')).toBeVisible();
+});
+
 test("a send outlives its screen in its own child's name, and is told to no other", async ({
   page,
   school,

@@ -13,13 +13,6 @@ export interface NewestLoad {
   pushes: ChatPushData[];
 }
 
-/** A load of the newest messages that succeeded. */
-export interface NewestLoad {
-  begunAt: Date;
-  /** The notifications that had come before it. */
-  pushes: ChatPushData[];
-}
-
 export interface RoomState {
   rowData: Conversation;
 

@@ -131,7 +131,8 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   }
 
   override refresh(): void {
-    super.refresh();
+    // A fetch that still runs may be older than what was sent.
+    void this._fetchLeaveDataSource();
     // A blank form may have been left open overnight.
     const { formData } = this.state;
     if (this.form === null || this.hasUnsent || !isNew(formData) || formData.date >= dateText(new Date())) return;
