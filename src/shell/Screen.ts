@@ -106,9 +106,10 @@ export abstract class Screen<
   }
 
   /**
-   * Runs a send, unless one of the same `kind`, or for the same form, is still under way, until its outcome stands on the screen. Meanwhile the
-   * screen's fields can't be changed, and the button that was pressed shows that it works. The busy overlay is no such
-   * guard: a tap takes it away. Nothing that only follows the outcome, such as a reload, belongs into `send`.
+   * Runs a send, unless one of the same `kind`, or for the same form, is still under way, until its outcome stands on
+   * the screen. Meanwhile the screen's fields can't be changed, and the button that was pressed shows that it works.
+   * The busy overlay is no such guard: a tap takes it away. Nothing that only follows the outcome, such as a reload,
+   * belongs into `send`.
    */
   async unlessRunning(kind: string | object, send: () => Promise<unknown>): Promise<void> {
     if (this.running.has(kind)) return;

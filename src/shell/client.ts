@@ -73,7 +73,7 @@ export const memberKey = ({ asyncStorage: member }: Pick<RootState, 'asyncStorag
 /** By root component: one record from a sign-in to the sign-out, through all switches between the person's accounts. */
 const people = new WeakMap<object, object>();
 
-export const personOf = (root: object): object | undefined => people.get(root);
+const personOf = (root: object): object | undefined => people.get(root);
 
 /** Somebody signs in or out. */
 export const beginPerson = (root: object): void => void people.set(root, {});
