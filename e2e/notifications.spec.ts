@@ -296,7 +296,7 @@ test('while the accounts are unknown, a notification for the other child shows i
     [chatForLokhim, 'Who has found a red mitten?'],
   ] as const) {
     await push(page, sent);
-    await timeOf(page).pass(500);
+    await timeOf(page).pass(2000);
     await acknowledge(page, words);
     await expect(alert(page)).toHaveCount(0);
   }

@@ -1,6 +1,6 @@
 import type { Id } from '../api';
 import { rnLog } from '../platform/log';
-import { storedList } from '../platform/storedList';
+import { storedList } from '../shell';
 
 const key = 'AIProcessedAlbumIds';
 

@@ -174,11 +174,11 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     });
   };
 
-  /** Stands for one opening of a dialog, so that a late outcome leaves another one alone. */
-  dialogVisit = {};
+  /** The dialog as it was opened last: a late outcome leaves a newer one alone. */
+  dialog = this.begin('dialog');
 
   readonly closeDialog = (): void => {
-    this.dialogVisit = {};
+    this.dialog = this.begin('dialog');
     this.setState(emptyForm(this.today));
     this.navigation.setParams({ showCreateDialog: false, showEditDialog: false, editAlbumMode: false });
   };

@@ -1,6 +1,6 @@
 import { isUnanswered, logResponse } from '../api';
 import { sameId } from '../lib/sameId';
-import { allMemberList, briefly, type Operation, type RootAccess } from '../shell';
+import { allMemberList, shortTimeout, type Operation, type RootAccess } from '../shell';
 
 /**
  * Fetches the person's member accounts for the whole app. A refusal gives an empty list; so does a lost response, unless
@@ -8,7 +8,7 @@ import { allMemberList, briefly, type Operation, type RootAccess } from '../shel
  */
 export async function fetchMembers(root: RootAccess, { client, isStale }: Operation): Promise<void> {
   if (isStale()) return;
-  const response = await allMemberList(client, briefly);
+  const response = await allMemberList(client, shortTimeout);
   logResponse('_fetchMemberList', response);
   if (isStale()) return;
   const { asyncMemberStorage, asyncStorage } = root.state;

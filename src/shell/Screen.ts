@@ -21,7 +21,7 @@ export interface Operation {
 }
 
 /** After an outcome is rendered: by then a slow phone shows it, and the second half of a double tap has gone by. */
-export const untilSeen = 300;
+export const doubleTapTime = 300;
 
 /**
  * The life cycle that a screen of any stack has, a wizard's step too: it takes the hardware back key, and its timers,
@@ -122,7 +122,7 @@ export abstract class Screen<
     await releaseAfter(end, async () => {
       await send();
       await this.setStateAsync({});
-      await wait(untilSeen);
+      await wait(doubleTapTime);
     });
   }
 

@@ -5,7 +5,7 @@ import type { Client } from './client';
 import { familySession, memberEntry, platformUserRecord } from './records';
 
 /** For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. */
-export const briefly = { timeout: 10_000 };
+export const shortTimeout = { timeout: 10_000 };
 
 /** What the account calls tell of this device; each call puts the fields in its own order. */
 export const accountFields = ({ appType, deviceId }: Client) => ({
@@ -62,7 +62,7 @@ export const logout = (client: Client) =>
     '/api/app/user/logout',
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.anything,
-    briefly,
+    shortTimeout,
   );
 
 export const platformLogout = (client: Client) =>
@@ -70,7 +70,7 @@ export const platformLogout = (client: Client) =>
     '/auth/logout',
     [['access_token', client.platformToken], ['device_id', client.deviceId], checksum],
     read.anything,
-    briefly,
+    shortTimeout,
   );
 
 /** Exchanges the member's family token for a platform token. */
@@ -130,5 +130,5 @@ export const getConfig = (client: Client, appVersion: string) =>
       checksum,
     ],
     versionConfig,
-    briefly,
+    shortTimeout,
   );

@@ -1,5 +1,5 @@
 import { anything, list, text } from '../api/read';
-import { clientOf, noteReturn } from './client';
+import { clientOf, noteRefresh } from './client';
 import { testRoot } from './testRoot';
 
 const root = testRoot({ http: 'https://', region: 'hk', baseUrl: { hk: 'school.example' } as never });
@@ -36,7 +36,7 @@ test('what reads on a dead connection reads once more: after a return, and after
   const client = clientOf(root);
   expect(await requests('/send', anything, client)).toEqual([false, 1]);
   expect(await requests('/list', list(text), client)).toEqual([true, 2]);
-  noteReturn();
+  noteRefresh();
   expect(await requests('/list', list(text))).toEqual([true, 2]);
   expect(await requests('/send', anything)).toEqual([false, 1]);
 });

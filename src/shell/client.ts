@@ -81,12 +81,15 @@ export const beginPerson = (root: object): void => void people.set(root, {});
 /** How long a read waits once the connection was silent for another call of its operation. */
 const patience = 10_000;
 
-/** An iPhone's connections die in the background. It sends on them all the same, and never repeats a POST by itself. */
-const deadAfterReturn = 15_000;
-let returnedAt = -Infinity;
+/**
+ * An iPhone's connections die in the background. It sends on them all the same, and never repeats a POST by itself. What a
+ * notification has announced is loaded with the same patience.
+ */
+const deadAfterRefresh = 15_000;
+let refreshedAt = -Infinity;
 
-/** The app has come back to the foreground. */
-export const noteReturn = (): void => void (returnedAt = Date.now());
+/** The open screens load anew: the app has come back to the foreground, or a notification has come. */
+export const noteRefresh = (): void => void (refreshedAt = Date.now());
 
 /** A client for whoever is signed in now. A screen has `this.begin()`. */
 export function clientOf(root: Pick<RootAccess, 'state'>): Client {
@@ -109,7 +112,7 @@ export function clientOf(root: Pick<RootAccess, 'state'>): Client {
     const isRead = reader !== read.anything;
     const timeout = Math.min(options.timeout ?? patience, patience);
     const request = () => call(isSilent && isRead ? { ...options, timeout } : options);
-    const mayBeDead = hasLostSend || Date.now() - returnedAt < deadAfterReturn;
+    const mayBeDead = hasLostSend || Date.now() - refreshedAt < deadAfterRefresh;
     let response = await request();
     if (isRead && mayBeDead && response.reason === 'noConnection') {
       await wait(1000);

@@ -1,4 +1,5 @@
 import { listeners } from '../platform/listeners';
+import { noteRefresh } from './client';
 
 const openScreens = listeners<void>();
 
@@ -9,4 +10,7 @@ export const onRefresh = (callback: () => void): (() => void) => openScreens.add
  * The app has come back, or a notification has announced something: each open screen loads anew what it shows, the one on
  * top at once, the others when they are on top again (`ScreenBase.refresh`).
  */
-export const refreshScreens = (): void => openScreens.emit();
+export function refreshScreens(): void {
+  noteRefresh();
+  openScreens.emit();
+}

@@ -34,8 +34,7 @@ export function sendOnce(
   return running;
 }
 
-const briefly = (client: Client, look: HasArrived) =>
-  Promise.race([look(client), wait(patience).then(() => undefined)]);
+const ask = (client: Client, look: HasArrived) => Promise.race([look(client), wait(patience).then(() => undefined)]);
 
 async function attempt(
   client: Client,
@@ -44,14 +43,14 @@ async function attempt(
   hasArrived: HasArrived,
 ): Promise<SendOutcome> {
   const earlier = doubtful.get(key);
-  const hasEarlier = earlier ? await briefly(client, earlier) : false;
+  const hasEarlier = earlier ? await ask(client, earlier) : false;
   if (hasEarlier === undefined) return 'unknown';
   doubtful.delete(key);
   if (hasEarlier) return 'done';
 
   const response = await send();
   if (!isLost(response)) return response.ok ? 'done' : 'failed';
-  const isThere = await briefly(client, hasArrived);
+  const isThere = await ask(client, hasArrived);
   if (isThere) return 'done';
   // It may still be on its way through the back end.
   doubtful.set(key, hasArrived);

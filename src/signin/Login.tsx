@@ -1,7 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
-import { beginAccountChange, endOfProgress, ScreenBase, untilSeen } from '../shell';
+import { beginAccountChange, endOfProgress, ScreenBase, doubleTapTime } from '../shell';
 import { ChoiceBox, SegmentedControl, showActionSheet } from '../ui';
 import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
@@ -117,7 +117,7 @@ export class Login extends ScreenBase<'Login', LoginState> {
         void enterApp(change, this.navigation, record);
       },
     });
-    void request.then(() => this.after(untilSeen, () => sent === this.sent && this.setSent('')));
+    void request.then(() => this.after(doubleTapTime, () => sent === this.sent && this.setSent('')));
   };
 
   /** Opens the registration of an e-mail address; the form stays filled for the sign-in that follows it. */

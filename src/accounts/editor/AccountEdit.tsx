@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Countdown } from '../../lib/countdown';
 import { rnLog } from '../../platform/log';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
-import { PasswordDoubts, ScreenBase, timedOut } from '../../shell';
+import { UnconfirmedChanges, ScreenBase, timedOut } from '../../shell';
 import { grey } from '../../ui';
 import { resetPassword, sendReset } from './calls';
 import { _translateToken } from './changePassword';
@@ -29,7 +29,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   private readonly pager = createRef<ScrollView>();
   private cancelDelayed: (() => void) | undefined;
-  private readonly doubts = new PasswordDoubts();
+  private readonly unconfirmed = new UnconfirmedChanges();
   /** The form with which the last code was sent: a resend and the reset go to its address, whatever the field holds. */
   private codeForm: FormData['forgotPassword1'] | undefined;
   private readonly countdown = new Countdown((vCodeCountDown) => {
@@ -128,9 +128,9 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     const attempt = this.attempt();
     const { client } = attempt;
     const isStale = () => !client.isCurrent();
-    const { doubts } = this;
+    const { unconfirmed } = this;
     const passwords = { oldPassword: old_password.value, password: password.value };
-    const outcome = await _translateToken({ ...attempt, isStale, doubts }, passwords);
+    const outcome = await _translateToken({ ...attempt, isStale, unconfirmed }, passwords);
     if (outcome === 'failed') this.tellFailure(client, old_password.value, this.results.updatePassword.code_x);
     if (outcome !== 'changed' || !client.isCurrent()) return;
     tell(client, this.results.updatePassword.code_1, () => this.app._globalLogout());
@@ -138,7 +138,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   /** `proof` is what went out with the new password. */
   private tellFailure(client: Client, proof: string, text: string): void {
-    tell(client, this.doubts.concern(proof) ? this.app._langPack[this.language].passwordMayHold : text);
+    tell(client, this.unconfirmed.includes(proof) ? this.app._langPack[this.language].passwordMayHold : text);
   }
 
   /** A response that comes when the person has gone back a page is told there, and moves nobody forward. */
@@ -166,7 +166,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     const { client, isStale } = attempt;
     const { emailTel } = this.codeForm ?? forgotPassword1;
     const reset = () =>
-      this.doubts.watch(vcode.value, resetPassword(client, emailTel.value, vcode.value, password.value));
+      this.unconfirmed.watch(vcode.value, resetPassword(client, emailTel.value, vcode.value, password.value));
     const { ok, result } = await withRetry(attempt, 'resetPasswordResult', reset);
     if (ok && client.isCurrent()) {
       tell(client, editorPack[this.language].resetPasswordSuccess, () => this.navigation.goBack());

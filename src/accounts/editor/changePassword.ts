@@ -1,10 +1,10 @@
 import { sameId } from '../../lib/sameId';
-import { type PasswordDoubts, type PlatformUser, timedOut } from '../../shell';
+import { type UnconfirmedChanges, type PlatformUser, timedOut } from '../../shell';
 import { genAccessToken, type Passwords, platformUser, updateAtSchool, updateOnPlatform } from './calls';
 import { type Attempt, logResult, withRetry } from './requests';
 
 interface ChangeAttempt extends Attempt {
-  doubts: PasswordDoubts;
+  unconfirmed: UnconfirmedChanges;
 }
 
 /** "stopped": the person gave up after a time-out, or the attempt went stale. */
@@ -33,16 +33,16 @@ async function _changePasswordNew(
   passwords: Passwords,
 ): Promise<ChangeOutcome> {
   const familyId = user.family.find(({ permit_user }) => sameId(permit_user, user.id))?.family_id ?? '';
-  const { client, doubts } = attempt;
-  const update = () => doubts.watch(passwords.oldPassword, updateOnPlatform(client, familyId, passwords));
+  const { client, unconfirmed } = attempt;
+  const update = () => unconfirmed.watch(passwords.oldPassword, updateOnPlatform(client, familyId, passwords));
   const response = await withRetry(attempt, 'changePasswordNewResult', update);
   if (response.ok) return 'changed';
   return attempt.isStale() || response.result === timedOut ? 'stopped' : _changePasswordOld(attempt, passwords);
 }
 
 async function _changePasswordOld(attempt: ChangeAttempt, passwords: Passwords): Promise<ChangeOutcome> {
-  const { client, doubts } = attempt;
-  const update = () => doubts.watch(passwords.oldPassword, updateAtSchool(client, passwords));
+  const { client, unconfirmed } = attempt;
+  const update = () => unconfirmed.watch(passwords.oldPassword, updateAtSchool(client, passwords));
   const response = await attempt.whileBusy(() => logResult('changePasswordOldResult', update()));
   if (response.ok) return 'changed';
   return attempt.isStale() ? 'stopped' : 'failed';

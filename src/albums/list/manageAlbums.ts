@@ -1,6 +1,14 @@
 import { type ApiResponse, type Id, isLost } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { type Client, type ScreenBase, sendOnce, type SendOutcome, tellFailure, tellUnknownOutcome } from '../../shell';
+import {
+  type Client,
+  type Operation,
+  type ScreenBase,
+  sendOnce,
+  type SendOutcome,
+  tellFailure,
+  tellUnknownOutcome,
+} from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
 import { createAlbum, deleteAlbum, getAlbumsOf, updateAlbum } from '../calls';
 import type { AlbumEntry } from '../records';
@@ -9,7 +17,7 @@ import { type AlbumListState, formOf, formText } from './state';
 import { langPackExt } from './texts';
 
 interface List extends ScreenBase<'AlbumList', AlbumListState> {
-  readonly dialogVisit: object;
+  readonly dialog: Operation;
   closeDialog(): void;
   _onRefresh(): void;
 }
@@ -27,7 +35,7 @@ const send = (
 ): Promise<void> =>
   list.unlessRunning('album', async () => {
     const { client } = list.begin();
-    const { dialogVisit } = list;
+    const { dialog } = list;
     const outcome = await request(client);
     if (outcome === 'unknown') return tellUnknownOutcome(client);
     if (outcome === 'failed') return tellNotSaved(client);
@@ -38,7 +46,7 @@ const send = (
       list.navigation.setParams({ removeAlbumMode: false });
       list._onRefresh();
     });
-    if (success !== 'removeSuccessMsg' && dialogVisit === list.dialogVisit) list.closeDialog();
+    if (success !== 'removeSuccessMsg' && !dialog.isStale()) list.closeDialog();
   });
 
 export function _createAlbumRequest(list: List): void {

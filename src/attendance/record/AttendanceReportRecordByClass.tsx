@@ -70,7 +70,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private readonly guards = new Set<Guard>();
   /** A batch has been saved, and its guard stays until the list has been loaded again. */
   private awaitsReload = false;
-  /** A status has been saved during this visit, or may have been. */
+  /** A status has been saved since the screen was opened, or may have been. */
   private hasChange = false;
   /** The day of the list was today when it was chosen. */
   private readonly isToday = this.params.date === dateText(new Date());

@@ -3,7 +3,7 @@ import { getStudentList } from '../../attendance';
 import { currentYear, schoolClasses, schoolGrades, schoolYears } from '../../directory';
 import type { SchoolClass, SchoolGrade, SchoolYear } from '../../directory';
 import { sameId } from '../../lib/sameId';
-import { briefly, type Client, type Operation } from '../../shell';
+import { shortTimeout, type Client, type Operation } from '../../shell';
 import type { LeaveRequest } from '../records';
 
 export interface Directory {
@@ -34,7 +34,7 @@ export async function fetchDirectory({ client, isStale }: Operation): Promise<Di
 export async function _getParentPhone(client: Client, request: LeaveRequest, year?: SchoolYear): Promise<string> {
   if (!year) return '';
   const inClass = { classId: request.class_id, date: request.date, yearId: year.id };
-  const response = await getStudentList(client, inClass, briefly);
+  const response = await getStudentList(client, inClass, shortTimeout);
   if (!response.ok || response.data.total <= 0) return '';
   return response.data.rows.find(({ user_id, phone }) => sameId(user_id, request.user_id) && phone !== '')?.phone ?? '';
 }

@@ -1,4 +1,4 @@
-import { storedList } from '../../platform/storedList';
+import { storedList } from '../../shell';
 import type { BookVolume } from './volume';
 
 const stored = storedList<BookVolume>('zurerAziradBookImportList');

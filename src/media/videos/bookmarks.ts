@@ -1,6 +1,6 @@
 import type { Id } from '../../api';
 import { toggled } from '../../lib/toggled';
-import { storedList } from '../../platform/storedList';
+import { storedList } from '../../shell';
 import type { SchoolVideo } from './schoolVideo';
 
 /** One list for every account of the device. */

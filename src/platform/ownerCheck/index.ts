@@ -8,7 +8,7 @@ import {
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication';
 import { Platform } from 'react-native';
-import { answerOr } from '../answerOr';
+import { promptWithFallback } from '../promptWithFallback';
 import type { OwnerCheck, OwnerCheckError } from './types';
 
 export type * from './types';
@@ -43,7 +43,7 @@ export const ownerCheck: OwnerCheck = {
   async confirm(reason, cancelLabel) {
     try {
       const prompt = authenticateAsync({ promptMessage: reason, cancelLabel });
-      const result = await (Platform.OS === 'android' ? answerOr(prompt, cancel) : prompt);
+      const result = await (Platform.OS === 'android' ? promptWithFallback(prompt, cancel) : prompt);
       return result.success ? 'passed' : (errors[result.error] ?? 'FINGERPRINT_ERROR_UNABLE_TO_PROCESS');
     } catch {
       return 'NOT_AVAILABLE';

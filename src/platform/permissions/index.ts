@@ -2,7 +2,7 @@ import type * as AppleLibrary from 'expo-notifications';
 import { Linking, Platform } from 'react-native';
 import type * as AndroidLibrary from 'react-native-permissions';
 import { serialQueue } from '../../lib/serialQueue';
-import { answerOr } from '../answerOr';
+import { promptWithFallback } from '../promptWithFallback';
 import type { AndroidPermission, PermissionStatuses, Permissions, PermissionStatus } from './types';
 
 export type * from './types';
@@ -40,7 +40,8 @@ async function androidNotifications(): Promise<{ status: PermissionStatus; setti
 
 export const permissions: Permissions = {
   check: (asked) => ask('checkMultiple', asked),
-  request: (asked) => inTurn(() => answerOr(ask('requestMultiple', asked), () => ask('checkMultiple', asked))),
+  request: (asked) =>
+    inTurn(() => promptWithFallback(ask('requestMultiple', asked), () => ask('checkMultiple', asked))),
   openSettings: () => Linking.openSettings(),
   notifications: Platform.OS === 'ios' ? appleNotifications : androidNotifications,
   openNotificationSettings: () =>

@@ -1,6 +1,6 @@
 import { isUnanswered } from '../../api';
 import { wait } from '../../lib/wait';
-import { allMemberList, briefly, changeUser } from '../calls';
+import { allMemberList, shortTimeout, changeUser } from '../calls';
 import type { RootAccess } from '../contract';
 import type { FamilySession } from '../records';
 import { stage } from '../startup/stages';
@@ -47,7 +47,7 @@ export async function registerAccounts(
 
 async function goThrough({ client, isStale }: Loop, signedIn: FamilySession): Promise<FamilySession | null> {
   if (isStale()) return null;
-  const list = await allMemberList(client.with({ token: signedIn.access_token }), briefly);
+  const list = await allMemberList(client.with({ token: signedIn.access_token }), shortTimeout);
   if (isUnanswered(list)) return null;
   if (!list.ok || list.data.length < 2) return signedIn;
 

@@ -1,4 +1,4 @@
-import { allMemberList, briefly } from '../calls';
+import { allMemberList, shortTimeout } from '../calls';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
@@ -11,7 +11,7 @@ export async function retryAccounts(root: RootAccess): Promise<'known' | 'look a
   const { asyncMemberStorage, asyncStorage } = root.state;
   if (asyncMemberStorage.length > 0 || !isSignedIn(asyncStorage)) return 'known';
   const client = clientOf(root);
-  const response = await allMemberList(client, briefly);
+  const response = await allMemberList(client, shortTimeout);
   if (!client.isCurrent()) return 'look again';
   if (!response.ok || response.data.length === 0) return 'unknown';
   await root.mergeAsync({ asyncMemberStorage: response.data });

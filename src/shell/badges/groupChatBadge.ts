@@ -6,7 +6,7 @@ import type { AppHandle, RootAccess } from '../contract';
 import { isSignedIn, isStaff } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
-import { getChatMessages, getConversations, type ChatConversation } from './calls';
+import { getChatMessages, getConversations, type ChatConversation } from '../listCalls';
 import { repeatLater } from './pause';
 import { isReadMark, readRecord, summarise, type GroupRecord, type GroupSummary } from './groupSummary';
 

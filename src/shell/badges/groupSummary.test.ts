@@ -1,5 +1,5 @@
 import { datetimeText } from '../../lib/dates';
-import type { ChatMessage } from './calls';
+import type { ChatMessage } from '../listCalls';
 import { readRecord, summarise } from './groupSummary';
 
 const me = '1101';

@@ -1,6 +1,6 @@
 import type { Id } from '../../api';
 import { datetimeText } from '../../lib/dates';
-import type { ChatMessage } from './calls';
+import type { ChatMessage } from '../listCalls';
 
 /** How a class group stands for one member. All times are texts as "2024-03-09 07:05:03", which sort in time order. */
 export interface GroupSummary {

@@ -4,7 +4,7 @@ import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { checkSignIn } from '../startup/memberCheck';
-import { getInbox, getNotices, type NoticeSummary } from './calls';
+import { getInbox, getNotices, type NoticeSummary } from '../listCalls';
 import { pauseUpTo, repeatLater } from './pause';
 import { isUnread, readMessageKeys } from './unreadMessages';
 

@@ -1,6 +1,6 @@
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
-import { resetBadge } from './calls';
+import { resetBadge } from '../listCalls';
 import { pauseUpTo } from './pause';
 
 /** Asks the back end to count this device's badge from zero again. The response is ignored. */

@@ -1,7 +1,7 @@
 import type { Id } from '../../api';
 import { databases } from '../../platform/database';
 import type { SchoolYearInfo } from '../records';
-import type { InboxMessage } from './calls';
+import type { InboxMessage } from '../listCalls';
 
 type SchoolYear = Pick<SchoolYearInfo, 'year_start_date' | 'year_end_date'>;
 

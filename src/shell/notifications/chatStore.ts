@@ -1,6 +1,6 @@
 import { read } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { storedList } from '../../platform/storedList';
+import { storedList } from '../storedList';
 import type { RootAccess } from '../contract';
 import type { ChatPushData, FamilySession } from '../records';
 import { storedKeys } from '../storedKeys';

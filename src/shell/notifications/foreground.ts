@@ -2,7 +2,6 @@ import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
 import { refreshMember } from '../account/refreshMember';
 import { completeRegistration } from '../account/registerDevice';
-import { noteReturn } from '../client';
 import type { AppHandle } from '../contract';
 import { refreshScreens } from '../refresh';
 import { whenStarted } from './whenStarted';
@@ -29,7 +28,6 @@ export async function appStateChanged(app: AppHandle, appState: AppStateName, st
   if (currentScreen === 'Login') {
     app.merge({ syncAccountRequired: true }, () => references.Router?._getAsyncStorage());
   }
-  noteReturn();
   refreshScreens();
   if (appStartUpDate !== today) void refreshMember(app);
   void completeRegistration(app);

@@ -4,7 +4,7 @@ import type { AlertButton } from '../../ui';
 import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
 import { refreshScreens } from '../refresh';
-import { untilSeen } from '../Screen';
+import { doubleTapTime } from '../Screen';
 import { langPack } from '../texts';
 import { clearDelivered } from './handled';
 import type { ReceivedPush } from './readPush';
@@ -26,7 +26,7 @@ export function inTurn(root: RootAccess, ask: () => void): void {
 export function promptGone(root: RootAccess): void {
   const next = waiting.shift();
   root.write({ apnAlertIsShown: next !== undefined });
-  if (next) void wait(untilSeen).then(next);
+  if (next) void wait(doubleTapTime).then(next);
 }
 
 /** An alert about something that came from outside. Any of its buttons lets the next notification prompt. */

@@ -1,6 +1,6 @@
 import { rnLog } from '../../platform/log';
 import type { GoogleMessage } from '../../platform/push';
-import { storedList } from '../../platform/storedList';
+import { storedList } from '../storedList';
 import { storedKeys } from '../storedKeys';
 import { fromGoogle, kindOf } from './readPush';
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { logResponse } from '../../api';
 import { Countdown } from '../../lib/countdown';
 import { codeLength } from '../../lib/emailRule';
-import { type HeaderOptions, PasswordDoubts, timedOut } from '../../shell';
+import { type HeaderOptions, UnconfirmedChanges, timedOut } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { codeInstruction, type StepNavigation, WizardStep } from '../../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../../wizard';
@@ -38,7 +38,7 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   };
 
   private readonly codeField = createRef<TextInputHandle>();
-  private readonly doubts = new PasswordDoubts();
+  private readonly unconfirmed = new UnconfirmedChanges();
   private readonly countdown = new Countdown((timeLeft) => this.setState({ timeLeft }));
 
   static override headerOptions(
@@ -77,14 +77,14 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   async _resetPassword(done: () => void): Promise<void> {
     const { client, isStale } = this.begin();
     const { vcode, password } = this.state;
-    const reset = () => this.doubts.watch(vcode, resetPassword(client, this.params.emailPhone, vcode, password));
+    const reset = () => this.unconfirmed.watch(vcode, resetPassword(client, this.params.emailPhone, vcode, password));
     const response = await this.whileBusy(reset);
     logResponse('resetPasswordResult', response);
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
     } else if (!response.ok && !isStale()) {
-      const mayHold = response.result !== timedOut && this.doubts.concern(vcode);
+      const mayHold = response.result !== timedOut && this.unconfirmed.includes(vcode);
       const { passwordMayHold } = this.app._langPack[this.language];
       this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('resetPassword', response) });
       if (response.result === wrongCode) this.setState({ isPassword: false });

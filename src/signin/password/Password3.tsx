@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { logResponse } from '../../api';
-import { type HeaderOptions, PasswordDoubts, timedOut } from '../../shell';
+import { type HeaderOptions, UnconfirmedChanges, timedOut } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
 import { updatePassword } from './calls';
@@ -25,7 +25,7 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
 
   private readonly page = createRef<ScrollView>();
   private readonly newField = createRef<TextInputHandle>();
-  private readonly doubts = new PasswordDoubts();
+  private readonly unconfirmed = new UnconfirmedChanges();
 
   static override headerOptions(_navigation: unknown, context: PasswordContext): HeaderOptions {
     return stepHeader(context, () => context.navigation.goBack());
@@ -44,14 +44,14 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
   async _updatePassword(done: () => void): Promise<void> {
     const { client, isStale } = this.begin();
     const { password1, password2 } = this.state;
-    const update = () => this.doubts.watch(password1, updatePassword(client, password1, password2));
+    const update = () => this.unconfirmed.watch(password1, updatePassword(client, password1, password2));
     const response = await this.whileBusy(update);
     logResponse('updatePasswordResult', response);
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
     } else if (!response.ok && !isStale()) {
-      const mayHold = response.result !== timedOut && this.doubts.concern(password1);
+      const mayHold = response.result !== timedOut && this.unconfirmed.includes(password1);
       const { passwordMayHold } = this.app._langPack[this.language];
       this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('updatePassword', response) });
     }

@@ -12,7 +12,7 @@ import { downloadFile } from './downloadFile';
 import { fileKind } from './fileKind';
 
 /** So long a slow phone may need to show what it has opened, in milliseconds. */
-const untilSeen = 1000;
+const launchTime = 1000;
 
 /** The screen that opens a file. Once it has closed, nothing opens and no overlay stays. */
 export type FileOpener = Pick<ScreenBase<RouteName>, 'closed' | 'language' | 'whileBusy'> & {
@@ -79,7 +79,7 @@ export async function openDocument(
     if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(tell);
     else tell();
   } finally {
-    setTimeout(() => (isOpening = false), untilSeen);
+    setTimeout(() => (isOpening = false), launchTime);
   }
 }
 

@@ -1,6 +1,6 @@
 import { parseJsonArray } from '../lib/parseJsonArray';
 import { serialQueue } from '../lib/serialQueue';
-import { keyValueStore } from './keyValueStore';
+import { keyValueStore } from '../platform/keyValueStore';
 
 /**
  * A list that is kept on the device, as JSON under one key. Each change starts when the one before has ended. A change

@@ -7,7 +7,7 @@ export const timedOut = -1;
  * Remembers the changes of a password whose response was lost. One that was carried out has used up its proof, the old
  * password or the mailed code. So a later refusal of the same proof proves nothing: the new password may hold already.
  */
-export class PasswordDoubts {
+export class UnconfirmedChanges {
   private readonly proofs = new Set<string>();
 
   /** Waits for a change that went out with `proof`. */
@@ -18,7 +18,7 @@ export class PasswordDoubts {
   }
 
   /** Whether a change that went out with `proof` may have been carried out. */
-  concern(proof: string): boolean {
+  includes(proof: string): boolean {
     return this.proofs.has(proof);
   }
 }

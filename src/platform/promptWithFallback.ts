@@ -4,7 +4,10 @@ import { appLifeCycle } from './appState';
  * What the person answers to a prompt of the system. Android sometimes opens none, or loses the answer, when the app is
  * left or its window is created anew: a moment after the return to the app `otherwise` is taken in its place.
  */
-export async function answerOr<Answer>(prompt: Promise<Answer>, otherwise: () => Promise<Answer>): Promise<Answer> {
+export async function promptWithFallback<Answer>(
+  prompt: Promise<Answer>,
+  otherwise: () => Promise<Answer>,
+): Promise<Answer> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let unsubscribe = () => {};
   const missing = new Promise<void>((resolve) => {

@@ -1,7 +1,7 @@
-import { read, type Read, type RequestOptions } from '../../api';
-import type { AppType } from '../../platform/settings';
-import { checksum } from '../backEnds';
-import type { Client } from '../client';
+import { read, type Read, type RequestOptions } from '../api';
+import type { AppType } from '../platform/settings';
+import { checksum } from './backEnds';
+import type { Client } from './client';
 
 // The calls behind the badges. The notice list, the inbox and the chat make the same ones.
 
