@@ -16,9 +16,9 @@ export function watchUnsent(screen: Holder): () => void {
 }
 
 /** Asks whether what was typed, chosen or taken may go. */
-export function askToDrop(language: LanguageCode, drop: () => void): void {
-  const { message, doYouExit, yes, no } = langPack[language];
-  showQuestion({ title: message, message: doYouExit, buttons: [{ text: yes, onPress: drop }, { text: no }] });
+export function askToDrop(language: LanguageCode, drop: () => void, question = langPack[language].doYouExit): void {
+  const { message, yes, no } = langPack[language];
+  showQuestion({ title: message, message: question, buttons: [{ text: yes, onPress: drop }, { text: no }] });
 }
 
 /** For what closes the open screens from outside, such as a notification. Asks once where one of them holds something. */

@@ -3,7 +3,7 @@ import { sameId } from '../../lib/sameId';
 import { showMessage, showToast, showWheelPicker } from '../../ui';
 import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
-import { askToDrop, dropDraft } from './messageActions';
+import { askToDiscard, dropDraft } from './messageActions';
 import { allToggled, areAmong, isComposerEmpty, modeChosen, parentToggled } from './recipients';
 import type { Room } from './state';
 
@@ -44,7 +44,7 @@ export function showModeWheel(room: Room): () => void {
       };
       // Words for one family must not reach another.
       if (isComposerEmpty(room.state) || areAmong(mode.userIds, room.state.userIds)) return choose();
-      askToDrop(room, () => {
+      askToDiscard(room, () => {
         dropDraft(room);
         choose();
       });

@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 import type { Id } from '../../api';
 import { clipboard } from '../../platform/clipboard';
 import { system } from '../../platform/system';
-import { Vibrate } from '../../shell';
+import { askToDrop, Vibrate } from '../../shell';
 import { showActionSheet, showQuestion } from '../../ui';
 import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
@@ -21,10 +21,8 @@ export function changeDraft(room: Room, change: Change): void {
 }
 
 /** Nothing that was written goes without a question. */
-export function askToDrop({ texts }: Room, drop: () => void): void {
-  const { message, discardAsk, yes, no } = texts;
-  showQuestion({ title: message, message: discardAsk, buttons: [{ text: yes, onPress: drop }, { text: no }] });
-}
+export const askToDiscard = ({ language, texts }: Room, drop: () => void): void =>
+  askToDrop(language, drop, texts.discardAsk);
 
 /** What waits may go. */
 export function dropDraft(room: Room): void {
@@ -41,7 +39,7 @@ export function dropQuote(room: Room): void {
     // The field can close above a recording, without losing the focus first.
     if (!hasField(room.state)) room.update({ isTyping: false });
   };
-  if (edit ? isEdited(room.state) : content !== '') askToDrop(room, drop);
+  if (edit ? isEdited(room.state) : content !== '') askToDiscard(room, drop);
   else drop();
 }
 
@@ -103,7 +101,7 @@ function reply(room: Room, message: Message): void {
     beginWriting(room, { ...begun, edit: null });
   };
   if (goesAlong && !isEdited(state)) begin();
-  else askToDrop(room, begin);
+  else askToDiscard(room, begin);
 }
 
 function edit(room: Room, message: Message): void {
@@ -116,7 +114,7 @@ function edit(room: Room, message: Message): void {
     if (room.state.isRecording) room._handleVoiceRecorder();
     beginWriting(room, { edit: { message, text: message.msg } });
   };
-  if (isEdited(room.state)) askToDrop(room, begin);
+  if (isEdited(room.state)) askToDiscard(room, begin);
   else begin();
 }
 
