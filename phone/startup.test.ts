@@ -18,6 +18,7 @@ import {
   see,
   setUpApp,
 } from './support';
+import { emit } from './support/native';
 
 setUpApp({ situation: 'notice with every question type', signedIn: false });
 
@@ -59,22 +60,11 @@ test('a new installation goes from start-up through the sign-in and the list to 
   expect(loadedBesides()).toContain('react-native-webview');
 });
 
-test('the white screen leads back to the first one, and the status bar can be read on both grounds', async () => {
-  const signs = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
-  expect(signs()).toBe('light-content');
-  act(() => app.merge({ displayUpdateModal: true }));
-  expect(signs()).toBe('dark-content');
-  act(() => app.merge({ displayUpdateModal: false }));
-  act(() => app.state.navigator?.navigate('PreBlank'));
-  await expectScreen('Blank');
-  expect(signs()).toBe('dark-content');
-});
-
 /** Android ends the last window before or after it opens the next one. */
 test.each(['before', 'after'])('the app starts again when its last window ends %s the new one opens', async (order) => {
   const tapped = { messageId: order, notification: { title: 'Swimming', body: 'Bring a towel' } };
   if (!isIos) {
-    act(() => app._getLocalNotification(tapped));
+    act(() => emit('rnfb_messaging_notification_opened', tapped));
     await press('我知道了');
     messaging.getInitialNotification.mockResolvedValueOnce(tapped);
   }
@@ -93,6 +83,17 @@ test.each(['before', 'after'])('the app starts again when its last window ends %
   act(() => openLink('zurerazirad://replyfromtamsaplumo?token=none'));
   const message = await see(/有效的內聯網登入帳號/);
   expect(screen.getAllByText(message.props['children'], { includeHiddenElements: true })).toHaveLength(1);
+});
+
+test('the white screen leads back to the first one, and the status bar can be read on both grounds', async () => {
+  const signs = () => screen.UNSAFE_getByType(StatusBar).props.barStyle;
+  expect(signs()).toBe('light-content');
+  act(() => app.merge({ displayUpdateModal: true }));
+  expect(signs()).toBe('dark-content');
+  act(() => app.merge({ displayUpdateModal: false }));
+  act(() => app.state.navigator?.navigate('PreBlank'));
+  await expectScreen('Blank');
+  expect(signs()).toBe('dark-content');
 });
 
 test('a new window goes by its own size, which Android tells only after the first layout', async () => {

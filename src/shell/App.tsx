@@ -19,7 +19,7 @@ import { rememberLogin, rememberPassword } from './account/previousLogins';
 import { completeRegistration } from './account/registerDevice';
 import { storeLogin } from './account/sharedLogin';
 import { _emptyAsyncStorage, signOut } from './account/signOut';
-import { swapAccount } from './account/swapAccount';
+import { swapFromAnywhere } from './account/swapAccount';
 import { countBadges } from './badges/noticeBadges';
 import { countGroupChat } from './badges/groupChatBadge';
 import { resetServerBadge } from './badges/serverBadge';
@@ -36,6 +36,7 @@ import { offerSwap } from './notifications/chatPush';
 import { storeChatPush } from './notifications/chatStore';
 import { appStateChanged } from './notifications/foreground';
 import { setUpGooglePush } from './notifications/googlePush';
+import { clearSeen } from './notifications/handled';
 import { emptyNotifications, storeMessage } from './notifications/queue';
 import { handleDelivered, handleInitial, handleLocal } from './notifications/receive';
 import type { ReceivedPush } from './notifications/readPush';
@@ -51,7 +52,6 @@ import { isSignedIn } from './records';
 import { initialRootState, type RootState } from './rootState';
 import { startUp } from './startup/chain';
 import { langPack } from './texts';
-import { unlessUnsent } from './unsent';
 
 /**
  * The root component. It holds the shared state, renders the stack of screens, listens to everything that happens outside
@@ -132,6 +132,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     if (!switched) return;
     endQuestion();
     closeMemberScreens();
+    void clearSeen(this);
     // Until the next count, the last member's numbers would stand on this one's tiles.
     this.merge({ noticeBadge: 0, messageBadge: 0 });
   }
@@ -165,12 +166,7 @@ export class App extends Component<object, RootState> implements AppHandle {
   // Accounts
 
   _globalSwapAccount(displayId: Id, done?: () => void): void {
-    const swap = async () => {
-      if (!(await swapAccount(this, displayId))) return;
-      this.state.references.MainScreen?._fetchMemberList();
-      done?.();
-    };
-    unlessUnsent(this, () => void swap());
+    void swapFromAnywhere(this, displayId, done);
   }
 
   _globalLogout(done?: () => void): void {

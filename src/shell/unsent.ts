@@ -16,13 +16,39 @@ export function watchUnsent(screen: Holder): () => void {
 }
 
 /** Asks whether what was typed, chosen or taken may go. */
-export function askToDrop(language: LanguageCode, drop: () => void, question = langPack[language].doYouExit): void {
+export function askToDrop(
+  language: LanguageCode,
+  drop: () => void,
+  question = langPack[language].doYouExit,
+  keep: () => void = () => undefined,
+): void {
   const { message, yes, no } = langPack[language];
-  showQuestion({ title: message, message: question, buttons: [{ text: yes, onPress: drop }, { text: no }] });
+  showQuestion({
+    title: message,
+    message: question,
+    buttons: [
+      { text: yes, onPress: drop },
+      { text: no, onPress: keep },
+    ],
+    onUnanswered: keep,
+  });
 }
 
-/** For what closes the open screens from outside, such as a notification. Asks once where one of them holds something. */
-export function unlessUnsent({ state }: Pick<RootAccess, 'state'>, close: () => void): void {
-  if ([...openScreens].some(({ hasUnsent }) => hasUnsent)) askToDrop(state.language, close);
-  else close();
+const mayDrop = (language: LanguageCode): Promise<boolean> =>
+  new Promise((resolve) =>
+    askToDrop(
+      language,
+      () => resolve(true),
+      undefined,
+      () => resolve(false),
+    ),
+  );
+
+/**
+ * For what closes the open screens from outside, such as a notification. Asks once where one of them holds something.
+ * Resolves when `close` has ended, or wasn't to be.
+ */
+export async function unlessUnsent(app: Pick<RootAccess, 'state'>, close: () => void | Promise<void>): Promise<void> {
+  const isHeld = [...openScreens].some(({ hasUnsent }) => hasUnsent);
+  if (!isHeld || (await mayDrop(app.state.language))) await close();
 }

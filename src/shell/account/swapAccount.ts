@@ -4,6 +4,7 @@ import { changeUser } from '../calls';
 import type { AppHandle } from '../contract';
 import { watchOpenings } from '../navigation';
 import { langPack } from '../texts';
+import { unlessUnsent } from '../unsent';
 import { beginAccountChange } from './accountChange';
 import { completeRegistration } from './registerDevice';
 import { signInMember } from './signIn';
@@ -34,3 +35,11 @@ export async function swapAccount(
   void completeRegistration(app);
   return swapped;
 }
+
+/** The same from anywhere in the app: asks before it closes a screen that holds something unsent. `done` is awaited. */
+export const swapFromAnywhere = (app: AppHandle, displayId: Id, done?: () => void | Promise<void>): Promise<void> =>
+  unlessUnsent(app, async () => {
+    if (!(await swapAccount(app, displayId))) return;
+    app.state.references.MainScreen?._fetchMemberList();
+    await done?.();
+  });

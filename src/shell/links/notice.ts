@@ -6,14 +6,24 @@ import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
-import { clearDelivered, clearSeen } from '../notifications/handled';
-import { forThisMember, prompt, promptGone, tell } from '../notifications/prompt';
+import { clearDelivered, clearHandled, clearSeen } from '../notifications/handled';
+import {
+  followUp,
+  type FollowUp,
+  forThisMember,
+  inTurn,
+  prompt,
+  promptGone,
+  swapAndShow,
+  tell,
+} from '../notifications/prompt';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import { unlessUnsent } from '../unsent';
 import type { NoticeLink } from './forms';
+import { whenSignedIn } from './whenReady';
 
 /** Nobody here was meant; perhaps the next notification is for somebody who is. */
 function drop(app: AppHandle): void {
@@ -32,15 +42,19 @@ async function openOnceKnown(app: AppHandle, notice: NoticeLink): Promise<void> 
 /** Opens a notice for the member that it was sent to, after a switch to that member's account if need be. */
 export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void {
   const { asyncStorage, asyncMemberStorage, language } = app.state;
-  if (!notice || !isSignedIn(asyncStorage)) return promptGone(app);
+  if (!notice) return promptGone(app);
+  if (!isSignedIn(asyncStorage)) {
+    promptGone(app);
+    return void whenSignedIn(app).then(() => inTurn(app, () => openNoticeLink(app, notice)));
+  }
 
   const { noticeId, memberId, title, body } = notice;
   const texts = langPack[language];
   const guarded = forThisMember(app, () => openNoticeLink(app, notice));
   const open = () =>
     unlessUnsent(app, () => {
-      void showNotice(app, noticeId);
       clearDelivered(app);
+      return showNotice(app, noticeId);
     });
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
@@ -48,21 +62,19 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     const swap = () => {
-      void clearSeen(app);
-      app._globalSwapAccount(member.display_id, open);
+      void clearHandled();
+      return swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
     };
     return prompt(app, texts.message, question, [
       { text: texts.yes, onPress: guarded(swap) },
       { text: texts.no, onPress: () => void clearSeen(app) },
     ]);
   }
-  if (!title || !body) {
-    promptGone(app);
-    return open();
-  }
-  const withRefresh = (step: () => void) => () => {
-    step();
+  if (!title || !body) return followUp(app, open);
+  const withRefresh = (step: FollowUp) => () => {
+    const ended = step();
     refreshScreens();
+    return ended;
   };
   prompt(app, title, body, [
     { text: texts.openNotice, onPress: withRefresh(guarded(open)) },

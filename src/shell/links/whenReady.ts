@@ -18,3 +18,9 @@ function isReady({ asyncStorage, startupStatus, references: { MainScreen: home }
 export async function whenReady(root: RootAccess): Promise<void> {
   while (!isReady(root.state)) await wait(250);
 }
+
+/** What is for one child can't be told on the sign-in screen: the back end may have ended the sign-in overnight. */
+export async function whenSignedIn(root: RootAccess): Promise<void> {
+  while (!isSignedIn(root.state.asyncStorage)) await wait(1000);
+  await whenReady(root);
+}

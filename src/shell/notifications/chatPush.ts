@@ -3,19 +3,19 @@ import { sameId } from '../../lib/sameId';
 import { wait } from '../../lib/wait';
 import { haptics } from '../../platform/haptics';
 import { system } from '../../platform/system';
-import type { AlertButton } from '../../ui';
 import { showToast } from '../../ui/toast';
 import { retryAccounts } from '../account/retryAccounts';
 import { countGroupChatAgain } from '../badges/groupChatBadge';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
-import type { ChatPushData } from '../records';
+import { whenSignedIn } from '../links/whenReady';
+import { type ChatPushData, isSignedIn } from '../records';
 import { langPack } from '../texts';
 import { unlessUnsent } from '../unsent';
 import { Vibrate } from '../Vibrate';
 import { isReadBy } from './chatStore';
 import { clearDelivered } from './handled';
-import { forThisMember, inTurn, isAsking, prompt } from './prompt';
+import { type Answer, forThisMember, inTurn, isAsking, prompt, promptGone, swapAndShow } from './prompt';
 import type { ReceivedPush } from './readPush';
 
 /**
@@ -32,7 +32,7 @@ export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   const mine = sameId(asyncStorage.id, data.user_id);
   if (isInRoom) tellOfOtherRoom(app, mine);
   else if (mine) offerRoom(app, push);
-  else if (asyncStorage.id) app._handleChatRoomSwapAccount(String(data.user_id), push);
+  else app._handleChatRoomSwapAccount(String(data.user_id), push);
 }
 
 /** A class message counts until its room has shown it. An open room fetches it, once it counts. */
@@ -52,26 +52,36 @@ function openRoomOf({ state }: AppHandle, data: ChatPushData) {
  * Asks about a class message, unless a question about another one for the same child is still open: that leads there as
  * well.
  */
-function ask(app: AppHandle, memberId: string, title: string, message: string, buttons: AlertButton[]): void {
+function ask(app: AppHandle, memberId: string, title: string, message: string, buttons: Answer[]): void {
+  waitForTurn(app, memberId, (answered) => prompt(app, title, message, buttons, answered));
+}
+
+function waitForTurn(app: AppHandle, memberId: string, begin: (answered: () => void) => void): void {
   if (app.state.chatAlerts.includes(memberId)) return;
   app.write({ chatAlerts: [...app.state.chatAlerts, memberId] });
-  const answered = () => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) });
-  inTurn(app, () => prompt(app, title, message, buttons, answered));
+  inTurn(app, () => begin(() => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) })));
 }
 
 function offerRoom(app: AppHandle, push: ReceivedPush): void {
-  // Its tile counts it. Of another child's message only a question tells: that one waits for its turn.
-  if (isAsking(app)) return;
   const { title, body, data } = push;
   const memberId = String(data['user_id']);
+  // Its tile counts it, unless the open question leads to another child: of this one's message only a question tells then.
+  if (isAsking(app)) {
+    return waitForTurn(app, memberId, (answered) => {
+      answered();
+      promptGone(app, 0);
+      if (!sameId(app.state.asyncStorage.id, memberId)) offerSwap(app, memberId, push);
+    });
+  }
   const { goChatRoom, iGotIt } = langPack[app.state.language];
   const dismiss = () => {
     clearDelivered(app);
     countGroupChatAgain(app);
   };
   const go = () => {
-    void openRoom(app, data);
+    const opened = openRoom(app, data);
     dismiss();
+    return opened;
   };
   const guarded = forThisMember(app, () => offerSwap(app, memberId, push));
   ask(app, memberId, title, body, [
@@ -107,18 +117,28 @@ function tellOfOtherRoom(app: AppHandle, mine: boolean): void {
 
 /** Asks whether to switch to the member account that a chat message was sent to; a stranger's account asks nothing. */
 export function offerSwap(app: AppHandle, memberId: string, push?: ReceivedPush): void {
-  const { asyncMemberStorage, language } = app.state;
+  const { asyncStorage, asyncMemberStorage, language } = app.state;
+  if (!isSignedIn(asyncStorage)) {
+    return void whenSignedIn(app).then(() => (push ? handleChatPush(app, push) : offerSwap(app, memberId)));
+  }
   const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
   if (!member) return void offerOnceKnown(app, memberId, push);
 
   const { message, swapAccountRequired3, swapAccountRequired4, yes, no } = langPack[language];
   const guarded = forThisMember(app, () =>
     sameId(app.state.asyncStorage.id, memberId)
-      ? unlessUnsent(app, () => void showChats(app))
+      ? unlessUnsent(app, () => showChats(app))
       : offerSwap(app, memberId, push),
   );
+  const swap = () =>
+    swapAndShow(
+      app,
+      member,
+      () => showChats(app),
+      () => offerSwap(app, memberId, push),
+    );
   ask(app, memberId, message, swapAccountRequired3 + member.name + swapAccountRequired4, [
-    { text: yes, onPress: guarded(() => app._globalSwapAccount(member.display_id, () => void showChats(app))) },
+    { text: yes, onPress: guarded(swap) },
     { text: no, onPress: () => clearDelivered(app) },
   ]);
 }

@@ -5,6 +5,7 @@ import type { AppHandle } from '../contract';
 import { whenReady } from '../links/whenReady';
 import { goOnWithoutToken, identifyDevice } from './identifyDevice';
 import { storeMessage } from './queue';
+import { handleTapped } from './receive';
 import { beginSetUp, listen } from './setUp';
 import { tellNoToken } from './tellNoToken';
 import { notificationDelay, whenStarted } from './whenStarted';
@@ -42,9 +43,7 @@ export async function setUpGooglePush(app: AppHandle, continuation: () => void):
     }),
     google.onOpenedApp((message) => {
       rnLog('onOpenedApp', message);
-      void whenStarted(app).then(() =>
-        message ? app._getLocalNotification(message) : app._getDeliveredNotification(),
-      );
+      void whenStarted(app).then(() => (message ? handleTapped(app, message) : app._getDeliveredNotification()));
     }),
   );
   await handleLaunch(app);
@@ -55,6 +54,6 @@ async function handleLaunch(app: AppHandle): Promise<void> {
   rnLog('onInit', message);
   rnLog('onInit', notificationDelay(app.state));
   await (message ? whenReady(app) : whenStarted(app));
-  if (message) app._getLocalNotification(message);
+  if (message) handleTapped(app, message);
   else app._getDeliveredNotification();
 }

@@ -1,9 +1,12 @@
+import { sameId } from '../../lib/sameId';
+import { serialQueue } from '../../lib/serialQueue';
 import { wait } from '../../lib/wait';
 import { system } from '../../platform/system';
-import type { AlertButton } from '../../ui';
+import { swapFromAnywhere } from '../account/swapAccount';
 import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
-import { refreshScreens } from '../refresh';
+import type { MemberEntry } from '../records';
+import { onRefresh, refreshScreens } from '../refresh';
 import { doubleTapTime } from '../Screen';
 import { langPack } from '../texts';
 import { clearDelivered } from './handled';
@@ -22,33 +25,79 @@ export function inTurn(root: RootAccess, ask: () => void): void {
   ask();
 }
 
-/** The next notification may ask, once the second half of a double tap has gone by. */
-export function promptGone(root: RootAccess): void {
+/** The next notification may ask, once the second half of a double tap on the last question has gone by. */
+export function promptGone(root: RootAccess, pause = doubleTapTime): void {
   const next = waiting.shift();
   root.write({ apnAlertIsShown: next !== undefined });
-  if (next) void wait(doubleTapTime).then(next);
+  if (next) void wait(pause).then(next);
 }
 
-/** An alert about something that came from outside. Any of its buttons lets the next notification prompt. */
-export function prompt(
-  app: AppHandle,
-  title: string,
-  message: string,
-  buttons: AlertButton[],
-  onAnswer?: () => void,
-): void {
+/** What an answer leads to: it has ended when the promise resolves. */
+export type FollowUp = () => void | Promise<void>;
+
+export interface Answer {
+  text: string;
+  onPress?: FollowUp;
+}
+
+/** By root component. */
+const followUps = new WeakMap<RootAccess, ReturnType<typeof serialQueue>>();
+
+let shown = 0;
+
+/**
+ * Does what an answer leads to, such as a switch and the notice behind it, when that of the last answer has ended: both
+ * at once would end each other. Then the next notification may ask.
+ */
+export function followUp(app: AppHandle, step: FollowUp = () => undefined): void {
+  const inOrder = followUps.get(app) ?? serialQueue();
+  followUps.set(app, inOrder);
+  void inOrder(async () => {
+    const before = shown;
+    try {
+      await step();
+    } finally {
+      // It may have led to another question.
+      if (shown === before) promptGone(app);
+    }
+  });
+}
+
+/** An alert about something that came from outside. */
+export function prompt(app: AppHandle, title: string, message: string, buttons: Answer[], onAnswer?: () => void): void {
+  shown += 1;
   app.write({ apnAlertIsShown: true });
-  const freeing = buttons.map(({ text, onPress }) => ({
+  const answers = buttons.map(({ text, onPress }) => ({
     text,
     onPress() {
-      app.write({ apnAlertIsShown: false });
       onAnswer?.();
-      onPress?.();
-      // The answer may have led to another question.
-      if (!app.state.apnAlertIsShown) promptGone(app);
+      followUp(app, onPress);
     },
   }));
-  app._alert(title, message, freeing);
+  app._alert(title, message, answers);
+}
+
+/**
+ * Switches to the child that a notification is for, and shows what it announced. When that doesn't come about, as after a
+ * lost response, the next return to the app asks again.
+ */
+export async function swapAndShow(
+  app: AppHandle,
+  { id, display_id }: MemberEntry,
+  show: FollowUp,
+  askAgain: () => void,
+): Promise<void> {
+  let swapped = false;
+  await swapFromAnywhere(app, display_id, () => {
+    swapped = true;
+    return show();
+  });
+  if (swapped) return;
+  const stop = onRefresh(() => {
+    stop();
+    // That child's home screen tells of it.
+    if (!sameId(app.state.asyncStorage.id, id)) askAgain();
+  });
 }
 
 /** Shows a notification's own words: there is nothing to decide. */
@@ -64,7 +113,7 @@ export function tell(app: AppHandle, { title, body }: Pick<ReceivedPush, 'title'
  * A prompt can stay open across a switch or a sign-out. The returned function wraps a button's action: it runs for the
  * member who is signed in now, and for anyone else `reconsider` runs in its place.
  */
-export function forThisMember(root: RootAccess, reconsider: () => void): (action: () => void) => () => void {
+export function forThisMember(root: RootAccess, reconsider: FollowUp): (action: FollowUp) => FollowUp {
   const client = clientOf(root);
   return (action) => () => (client.isCurrent() ? action() : reconsider());
 }

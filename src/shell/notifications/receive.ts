@@ -6,7 +6,7 @@ import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
 import { countChatPush, handleChatPush } from './chatPush';
 import { handlePush } from './handlePush';
-import { clearDelivered, isHandled, markHandled } from './handled';
+import { clearDelivered, forgetHandled, isHandled, markHandled } from './handled';
 import { isAsking } from './prompt';
 import { handleMessages } from './queue';
 import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } from './readPush';
@@ -41,6 +41,19 @@ export function handleLocal(app: AppHandle, notification: AppleNotification | Go
   else app._getDeliveredNotification();
 }
 
+const tapped = new Set<string>();
+
+/**
+ * A notification that the person has tapped on Android. It lies there until then, though the app may have asked about it:
+ * once that was answered, the tap asks again. Each new window hands over the last one anew, which counts once.
+ */
+export function handleTapped(app: AppHandle, message: GoogleMessage): void {
+  const identity = identityOf(message);
+  if (!tapped.has(identity) && !app.state.apnAlertIsShown) forgetHandled(identity);
+  tapped.add(identity);
+  app._getLocalNotification(message);
+}
+
 /**
  * Looks what has piled up while the app was away. The oldest notification that wasn't handled yet is, and no more than
  * that one; but every class message counts.
@@ -70,10 +83,6 @@ function handleWaiting(app: AppHandle, waiting: Waiting[], mayAsk: boolean): boo
   return next !== undefined;
 }
 
-/** The home screen counts this member's class messages. Of another child's only a question tells. */
-const isTold = ({ state }: AppHandle, { user_id }: ReceivedPush['data']): boolean =>
-  [String(state.asyncStorage.id), ...state.chatAlerts].includes(String(user_id));
-
 async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<void> {
   const delivered = await push.apple.delivered().catch(() => null);
   if (!delivered) return;
@@ -83,8 +92,9 @@ async function walkNotificationCentre(app: AppHandle, mayAsk: boolean): Promise<
   }));
   const asks = mayAsk && !isAsking(app);
   if (!handleWaiting(app, waiting, asks) && asks) return clearDelivered(app);
-  for (const { identifier, userInfo } of delivered) {
-    if (kindOf(userInfo) === 'chat' && isTold(app, userInfo)) push.apple.removeDelivered(identifier);
+  // A question about one class message speaks for all of that child.
+  for (const { identity, data } of waiting) {
+    if (kindOf(data) === 'chat' && app.state.chatAlerts.includes(String(data['user_id']))) markHandled(identity);
   }
 }
 
