@@ -6,7 +6,7 @@ import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
-import { clearDelivered, clearHandled, clearSeen } from '../notifications/handled';
+import { clearDelivered, clearSeen } from '../notifications/handled';
 import {
   followUp,
   type FollowUp,
@@ -62,7 +62,7 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     const swap = () => {
-      void clearHandled();
+      void clearSeen(app);
       return swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
     };
     return prompt(app, texts.message, question, [

@@ -9,7 +9,7 @@ import type { MemberEntry } from '../records';
 import { onRefresh, refreshScreens } from '../refresh';
 import { doubleTapTime } from '../Screen';
 import { langPack } from '../texts';
-import { clearDelivered } from './handled';
+import { clearDelivered, clearSeen } from './handled';
 import type { ReceivedPush } from './readPush';
 
 /** What came on iOS while another notification asked. */
@@ -19,17 +19,18 @@ const waiting: (() => void)[] = [];
 export const isAsking = ({ state }: RootAccess): boolean => system.os === 'ios' && state.apnAlertIsShown;
 
 /** Runs `ask`, which ends with `prompt` or `promptGone`, as soon as no other notification asks. */
-export function inTurn(root: RootAccess, ask: () => void): void {
-  if (isAsking(root)) return void waiting.push(ask);
-  root.write({ apnAlertIsShown: true });
+export function inTurn(app: AppHandle, ask: () => void): void {
+  if (isAsking(app)) return void waiting.push(ask);
+  app.write({ apnAlertIsShown: true });
   ask();
 }
 
 /** The next notification may ask, once the second half of a double tap on the last question has gone by. */
-export function promptGone(root: RootAccess, pause = doubleTapTime): void {
+export function promptGone(app: AppHandle, pause = doubleTapTime): void {
   const next = waiting.shift();
-  root.write({ apnAlertIsShown: next !== undefined });
+  app.write({ apnAlertIsShown: next !== undefined });
   if (next) void wait(pause).then(next);
+  else void clearSeen(app);
 }
 
 /** What an answer leads to: it has ended when the promise resolves. */
