@@ -42,7 +42,7 @@ async function openOnceKnown(app: AppHandle, notice: NoticeLink): Promise<void> 
 /** Opens a notice for the member that it was sent to, after a switch to that member's account if need be. */
 export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void {
   const { asyncStorage, asyncMemberStorage, language } = app.state;
-  if (!notice) return promptGone(app);
+  if (!notice) return;
   if (!isSignedIn(asyncStorage)) {
     promptGone(app);
     return void whenSignedIn(app).then(() => inTurn(app, () => openNoticeLink(app, notice)));
