@@ -98,6 +98,30 @@ test.describe('a question for photos', () => {
     expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(1);
   });
 
+  test('waits for a photo that its last page still uploads, and shows it', async ({
+    page,
+    school,
+    openNotice,
+    letTimePass,
+  }) => {
+    await openNotice();
+    await answer(page, 1, 'Photo').click();
+    const release = school.hold(storagePath, 1);
+    await pick(page, '2.Photo Library');
+    await page.getByTestId('busy').click();
+    await button(page, 'Back').click();
+    await letTimePass(700);
+    await button(page, 'Later').click();
+    await letTimePass(1000);
+
+    await page.getByText(school.world.notices[0]!.title.english).last().click();
+    await letTimePass(2000);
+    await page.getByTestId('busy').click();
+    await expect(files(page)).toHaveCount(0);
+    release();
+    await expect(files(page)).toHaveCount(1);
+  });
+
   test('takes a photo of more than 5 MB from the library', async ({ page, openNotice }) => {
     await openNotice();
     await answer(page, 1, 'Photo').click();

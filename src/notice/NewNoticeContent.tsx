@@ -27,6 +27,7 @@ import { ReplyForm } from './components/ReplyForm';
 import type { ReplyPage } from './components/replyPage';
 import { TypingCounter } from './components/TypingCounter';
 import { _fetchData, reload } from './fetchNotice';
+import { showUploads, uploadsOf } from './files/uploadFile';
 import { changeFontSize, storedFontSize } from './fontSize';
 import { goBack } from './goBack';
 import { initialPage, type NoticePageState, type PageAccess, type PageChange } from './pageState';
@@ -104,9 +105,11 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
 
   private async open(): Promise<void> {
     const operation = this.begin();
+    const uploads = uploadsOf(this);
     await wait(1000);
     this.change({ fontSize: await storedFontSize() });
     await this.load(operation);
+    void showUploads(this, uploads);
   }
 
   private async load(operation: Operation): Promise<void> {

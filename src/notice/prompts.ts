@@ -11,6 +11,10 @@ export function tell(language: LanguageCode, text: string, onPress?: () => void)
   showMessage(message, text, iGotIt, onPress);
 }
 
+/** For an outcome that comes when its page has closed: another notice may be open by then. */
+export const lateTitle = ({ closed, state }: PageAccess): string | undefined =>
+  closed ? state.dataSource?.title : undefined;
+
 /** It is about a field of the page, so it closes with the page. */
 export function tellEmptyText(language: LanguageCode, onPress: () => void): void {
   const { message, emptyText, iGotIt } = langPack[language];

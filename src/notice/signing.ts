@@ -12,6 +12,7 @@ import {
   isStaff,
   type Operation,
   ownerRefusal,
+  refreshScreens,
   tellFailure,
   unknownOutcomeText,
 } from '../shell';
@@ -20,6 +21,7 @@ import { signNotice } from './calls';
 import { feeOf } from './fee';
 import { _fetchData, loadNotice } from './fetchNotice';
 import type { PageAccess } from './pageState';
+import { lateTitle } from './prompts';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import { answerFields, isSameReply } from './reply/replyForm';
 import { mayEdit } from './standing';
@@ -103,7 +105,10 @@ function setPostData({ client, notice, noticeId, questions }: Signing, password:
 
 const uploadMissing = 113;
 
-/** The outcome is shown even when the page has closed meanwhile: to another member only one that is no success. */
+/**
+ * The outcome is shown even when the page has closed meanwhile, under the notice's title, since another may be open by
+ * then. To another member only one that is no success is shown.
+ */
 async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): Promise<void> {
   const { client, notice, editing } = signing;
   rnLog('PostParams', Object.fromEntries(form));
@@ -114,14 +119,17 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   let signed: NoticeDetail | null = null;
   if (!response.ok) {
     signed = await findSignature(page, signing, response);
-    if (!signed) return tellFailure(client, failureText(signing, response));
+    if (!signed) return tellFailure(client, failureText(signing, response), lateTitle(page));
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }
   if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
   if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
+  if (!client.isCurrent()) return;
+  // The same notice may be open again.
+  if (page.closed) refreshScreens();
   const { message, editSuccess, signSuccess, iGotIt } = signingPack[page.language];
-  if (client.isCurrent()) showMessage(message, editing ? editSuccess : signSuccess, iGotIt, () => page._goBack(true));
+  showMessage(lateTitle(page) ?? message, editing ? editSuccess : signSuccess, iGotIt, () => page._goBack(true));
 }
 
 /**

@@ -26,6 +26,7 @@ export { Screen, doubleTapTime, type Operation } from './Screen';
 export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { endOfProgress } from './startup/stages';
+export { refreshScreens } from './refresh';
 export { noResponseText, tellFailure, tellUnknownOutcome, unknownOutcomeText } from './outcomes';
 export { sendOnce, type SendOutcome } from './sendOnce';
 export { askToDrop, unlessUnsent } from './unsent';

@@ -6,9 +6,12 @@ import { pathOf } from '../../platform/files';
 import { rnLog } from '../../platform/log';
 import { type Client, tellFailure, unknownOutcomeText } from '../../shell';
 import { getSignUrl } from '../calls';
+import { reload } from '../fetchNotice';
 import type { PageAccess } from '../pageState';
+import { lateTitle } from '../prompts';
 import { langPack } from '../texts';
 import { storedFiles } from './storedFiles';
+import { whileAwaited } from './whileAwaited';
 
 const tooLarge = 110;
 
@@ -48,6 +51,22 @@ async function findUpload(
   return found && { id: found.id, file: found.file, name, size: found.file_size };
 }
 
+/** The uploads under way, each with its child's notice: they go on when the page closes. */
+const underWay = new Map<Promise<unknown>, string>();
+
+const keyOf = ({ member }: Client, { opened }: PageAccess): string => `${member.id} ${opened.noticeId}`;
+
+/** What the notice's last page still uploads. It would go out with the signature unseen: see `showUploads`. */
+export const uploadsOf = (page: PageAccess): Promise<unknown>[] =>
+  [...underWay].flatMap(([upload, notice]) => (notice === keyOf(page.begin().client, page) ? upload : []));
+
+/** Waits for such uploads, and shows them. */
+export async function showUploads(page: PageAccess, uploads: Promise<unknown>[]): Promise<void> {
+  if (uploads.length === 0) return;
+  await page.whileBusy(() => whileAwaited(page, () => Promise.all(uploads)));
+  await reload(page);
+}
+
 /** Uploads a file for an answer. A failure shows an alert, and resolves with nothing once that is closed. */
 export async function uploadFile(page: PageAccess, answerId: Id, uri: string): Promise<SentFile | undefined> {
   const { client } = page.begin();
@@ -57,11 +76,13 @@ export async function uploadFile(page: PageAccess, answerId: Id, uri: string): P
     isGranted = grant.ok;
     return grant;
   };
-  const [response, found] = await page.whileBusy(async () => {
-    const upload = await signedUpload(uri, requestGrant, uploadedFile);
-    const mayHaveArrived = isGranted && isLost(upload);
-    return [upload, mayHaveArrived ? await findUpload(client, page, answerId, uri) : undefined] as const;
+  const upload = page.whileBusy(async () => {
+    const sent = await signedUpload(uri, requestGrant, uploadedFile);
+    const mayHaveArrived = isGranted && isLost(sent);
+    return [sent, mayHaveArrived ? await findUpload(client, page, answerId, uri) : undefined] as const;
   });
+  underWay.set(upload, keyOf(client, page));
+  const [response, found] = await upload.finally(() => underWay.delete(upload));
   if (response.ok) return { ...response.data.stored, size: response.data.meta.size };
   if (found) return found;
 
@@ -70,6 +91,6 @@ export async function uploadFile(page: PageAccess, answerId: Id, uri: string): P
   const { uploadOversized, uploadFail } = langPack[client.language];
   const reason = response.result === tooLarge ? uploadOversized : uploadFail;
   const text = found === null ? unknownOutcomeText(client) : reason;
-  await new Promise<void>((resolve) => tellFailure(client, text, undefined, resolve));
+  await new Promise<void>((resolve) => tellFailure(client, text, lateTitle(page), resolve));
   return undefined;
 }
