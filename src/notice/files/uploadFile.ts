@@ -64,7 +64,7 @@ export const uploadsOf = (page: PageAccess): Promise<unknown>[] =>
 export async function showUploads(page: PageAccess, uploads: Promise<unknown>[]): Promise<void> {
   if (uploads.length === 0) return;
   await page.whileBusy(() => whileAwaited(page, () => Promise.all(uploads)));
-  await reload(page);
+  page.change({}, () => void reload(page));
 }
 
 /** Uploads a file for an answer. A failure shows an alert, and resolves with nothing once that is closed. */
