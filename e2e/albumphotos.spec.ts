@@ -357,10 +357,13 @@ test.describe('staff', () => {
     expect(album.photos.slice(12).map(({ upload }) => upload?.type)).toEqual(['image/jpeg', 'image/jpeg']);
 
     await button(page, 'Photo 14').click();
-    for (const fault of [{ result: 2 }, 'no answer'] as const) {
+    for (const [fault, outcome] of [
+      [{ result: 2 }, 'Set Cover Failed !'],
+      ['no answer', 'it may or may not have received this'],
+    ] as const) {
       school.goWrong(albumPath('set_cover_image'), fault, 1);
       await button(page, 'Cover').click();
-      await acknowledge(page, 'Set Cover Failed !');
+      await acknowledge(page, outcome);
     }
     await button(page, 'Cover').click();
     await acknowledge(page, 'Set Cover Successful !');

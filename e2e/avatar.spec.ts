@@ -25,6 +25,8 @@ const colourAt = async (image: Buffer, left: number, top: number) => {
   return data[0]! > data[2]! ? 'red' : 'blue';
 };
 
+const unknown = 'it may or may not have received this';
+
 interface Steps {
   page: Page;
   letTimePass: (milliseconds: number) => Promise<void>;
@@ -100,8 +102,12 @@ test('a double tap on "Done" asks and uploads once', async ({ page, school, letT
 
 test('a failed upload says so, and the next one works', async ({ page, school, letTimePass }) => {
   const steps = { page, letTimePass };
-  school.goWrong('/api/app/user/upload_attend_img', 'no JSON', 1);
-  for (const outcome of ['Updated Avatar Failure', 'Updated Avatar Success']) {
+  for (const [fault, outcome] of [
+    [{ result: 5 }, 'Updated Avatar Failure'],
+    ['no JSON', unknown],
+    [null, 'Updated Avatar Success'],
+  ] as const) {
+    if (fault) school.goWrong('/api/app/user/upload_attend_img', fault, 1);
     await pick(steps, 'Take Photo');
     await finish(steps);
     await button(page, 'Yes').click();
@@ -113,7 +119,7 @@ test('a failed upload says so, and the next one works', async ({ page, school, l
   }
 });
 
-test('an upload that stalls fails after a minute; one that ends after a switch is not announced', async ({
+test('an upload that stalls is given up after a minute; one that ends after a switch is not announced', async ({
   page,
   school,
   letTimePass,
@@ -130,7 +136,7 @@ test('an upload that stalls fails after a minute; one that ends after a switch i
   await page.getByTestId('busy').click();
   await expect(button(page, 'Upload Avatar for Attendance System')).toBeDisabled();
   await letTimePass(61_000);
-  await expect(alert(page)).toContainText('Updated Avatar Failure');
+  await expect(alert(page)).toContainText(unknown);
   await button(page, 'I Got It').click();
 
   await upload();

@@ -1,7 +1,14 @@
 import { createRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { files } from '../platform/files';
-import { type HeaderOptions, type ScreenContext, type ScreenNavigation, tellFailure } from '../shell';
+import {
+  type HeaderOptions,
+  type ScreenContext,
+  type ScreenNavigation,
+  tellFailure,
+  tellNoSuccess,
+  tellUnknownOutcome,
+} from '../shell';
 import { grey, showActionSheet, showToast, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
 import { AIScreen, ifOpen } from './AIScreen';
@@ -128,19 +135,20 @@ export class AIPhotoCarousel extends AIScreen<'AIPhotoCarousel', AIPhotoCarousel
     if (!hub) return;
     const { client } = this.begin();
     const [position, left] = [this.positionOf(photo), this.photos.length - 1];
-    const error = await this.whileBusy(() => toggleBookmark(hub, this.service, photo));
-    if (error) return tellFailure(client, carouselTexts[client.language][error]);
+    const { outcome, error } = await this.whileBusy(() => toggleBookmark(hub, client, this.service, photo));
+    if (outcome === 'unknown') return tellUnknownOutcome(client);
+    if (outcome === 'failed') return tellFailure(client, carouselTexts[client.language][error]);
     void hub._fetchBookmark(() => this.params.albumType === 'bookmark' && this.showNextTo(position, left));
   }
 
   /** Returns the photo's position in the list as it then stands; nothing after a failure, or when it has left. */
   async _setNameTag(mode: NameTagMode, photo: AIPhoto): Promise<number | undefined> {
     const { client } = this.begin();
-    const { ok } = await setNameTag(this.service, mode, photo);
+    const response = await setNameTag(this.service, mode, photo);
     const { tagAddError, tagRemoveError } = carouselTexts[client.language];
-    if (!ok) tellFailure(client, mode === 'add' ? tagAddError : tagRemoveError);
+    if (!response.ok) tellNoSuccess(client, response, mode === 'add' ? tagAddError : tagRemoveError);
     const position = this.positionOf(photo);
-    return ok && position >= 0 ? position : undefined;
+    return response.ok && position >= 0 ? position : undefined;
   }
 
   /** The next photo's buttons come under the same finger too. */

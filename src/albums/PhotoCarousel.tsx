@@ -10,7 +10,7 @@ import {
   type ScreenContext,
   type ScreenNavigation,
   type ScreenProps,
-  tellFailure,
+  tellNoSuccess,
 } from '../shell';
 import { LoadFailure, showActionSheet, touchSize } from '../ui';
 import { PhotoPager, type PhotoPagerHandle, PhotoStrip, type PhotoStripHandle } from '../ui/photos';
@@ -172,7 +172,7 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
       const { client } = this.begin();
       const response = await setCover(client, this.params.albumId, photo.photo_id);
       const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
-      if (!response.ok) tellFailure(client, setCover_failed, message);
+      if (!response.ok) tellNoSuccess(client, response, setCover_failed, message);
       else if (client.isCurrent()) await tell(message, setCover_success, this.language);
       this.root.references.AlbumList?._onRefresh();
     });

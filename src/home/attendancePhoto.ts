@@ -1,10 +1,10 @@
-import { read } from '../api';
+import { isLost, read } from '../api';
 import { wait } from '../lib/wait';
 import { withScheme } from '../lib/withScheme';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
 import { photoPicker, type PickerResult } from '../platform/photoPicker';
-import { type AppHandle, checksum, type Client, type Operation, tellFailure } from '../shell';
+import { type AppHandle, checksum, type Client, type Operation, tellNoSuccess } from '../shell';
 import { showActionSheet, showMessage } from '../ui';
 import { langPack } from './texts';
 
@@ -49,9 +49,10 @@ export async function uploadPhoto(app: AppHandle, { client, isStale }: Operation
   const response = await uploadAttendImg(client, photo);
   await files.remove(photo.uri).catch(() => undefined);
   const { message, uploadSuccess, uploadFailure, iGotIt } = langPack[client.language];
-  if (!response.ok) return tellFailure(client, uploadFailure);
-  if (isStale()) return;
-  showMessage(message, uploadSuccess, iGotIt, () => {
+  const showPhoto = () => {
     if (!isStale()) app.state.references.Router?._checkUser(app.state.asyncStorage.access_token);
-  });
+  };
+  if (!response.ok)
+    return tellNoSuccess(client, response, uploadFailure, message, () => isLost(response) && showPhoto());
+  if (!isStale()) showMessage(message, uploadSuccess, iGotIt, showPhoto);
 }

@@ -27,7 +27,7 @@ export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { endOfProgress } from './startup/stages';
 export { refreshScreens } from './refresh';
-export { noResponseText, tellFailure, tellUnknownOutcome, unknownOutcomeText } from './outcomes';
+export { noResponseText, tellFailure, tellNoSuccess, tellUnknownOutcome, unknownOutcomeText } from './outcomes';
 export { sendOnce, type SendOutcome } from './sendOnce';
 export { askToDrop, unlessUnsent } from './unsent';
 export { storedKeys } from './storedKeys';

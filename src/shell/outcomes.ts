@@ -1,4 +1,4 @@
-import type { Failed } from '../api';
+import { type ApiResponse, type Failed, isLost } from '../api';
 import { showMessage } from '../ui/alert';
 import type { Client } from './client';
 import { langPack } from './texts';
@@ -17,6 +17,13 @@ export function tellFailure(client: Client, text: string, title?: string, onPres
 export const unknownOutcomeText = ({ language }: Client): string => langPack[language].unknownOutcome;
 
 export const tellUnknownOutcome = (client: Client): void => tellFailure(client, unknownOutcomeText(client));
+
+/** Says that a send brought no success, for one that can simply be repeated: without a response it may have been carried out. */
+export const tellNoSuccess = (
+  client: Client,
+  response: ApiResponse<unknown>,
+  ...[text, title, onPress]: [text: string, title?: string, onPress?: () => void]
+): void => tellFailure(client, isLost(response) ? unknownOutcomeText(client) : text, title, onPress);
 
 /** Says why there was no response, for a call that may simply be made again. */
 export const noResponseText = (texts: Record<'noNetwork' | 'timeout', string>, { reason }: Failed): string =>

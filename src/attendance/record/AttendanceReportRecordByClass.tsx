@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isLost, isUnanswered } from '../../api';
+import { type ApiResponse, type Id, isLost, isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
 import { toggled } from '../../lib/toggled';
 import { haptics } from '../../platform/haptics';
@@ -26,7 +26,6 @@ import {
   type Pupil,
   togglePending,
   withoutPending,
-  withPending,
 } from './pupils';
 import { type BatchProgress, sendBatch } from './sendBatch';
 import { langPack } from './texts';
@@ -74,7 +73,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private hasChange = false;
   /** The day of the list was today when it was chosen. */
   private readonly isToday = this.params.date === dateText(new Date());
-  /** Of the load that brought the rows. One for another day or filter keeps neither them nor their marks. */
+  /** Of the load that brought the rows. One for another filter keeps only their marks, one for another day not even those. */
   private shown: AttendanceRecordParams | null = null;
 
   static override headerOptions(
@@ -156,20 +155,22 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     const { params, awaitsReload } = this;
     const order = orderNames.find((name) => langPack[this.language][name] === params.orderBy) ?? 'orderByDefault';
     let hasFailed = false;
-    const loaded = await loadPupils({ ...params, order }, async (classId) => {
+    const isSameDay = this.shown?.date === params.date;
+    const held = () => (isSameDay ? this.state.dataSource : []);
+    const fetchClass = async (classId: Id) => {
       const response = await getStudentList(client, { classId, date: params.date });
       hasFailed = isUnanswered(response);
       return response.ok && !isStale() ? response.data.rows : null;
-    });
+    };
+    const loaded = await loadPupils({ ...params, order }, fetchClass, held);
     if (isStale()) return;
     if (awaitsReload) {
       this.awaitsReload = false;
       this.guards.delete('batchSettingAttendance');
     }
-    const isSameDay = this.shown?.date === params.date;
-    const held = isSameDay && this.shown?.display === params.display ? this.state.dataSource : [];
+    const isSameFilter = this.shown?.display === params.display;
     this.shown = params;
-    const dataSource = loaded ? withPending(loaded.dataSource, held) : held;
+    const dataSource = loaded?.dataSource ?? held().filter((row) => isSameFilter || isPending(row));
     const { totals } = loaded ?? (isSameDay ? this.state : { totals: totalsOf(() => 0) });
     this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, hasFailed, isRefreshing: false });
   }
@@ -223,7 +224,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     const { client } = this.begin();
     const response = await this.whileBusy(() => this.save(client, row, status, date));
     const reload = () => this.setState({ isRefreshing: true }, () => void this._fetchGroupData());
-    tellResult(client, response.ok, () => (response.ok || isLost(response)) && reload());
+    tellResult(client, response, () => (response.ok || isLost(response)) && reload());
   }
 
   /** Without a response the status may have been saved all the same, which the lists then show. */
@@ -246,13 +247,15 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   }
 
   _batchResetTempStatus(): void {
+    const isHidden = ({ status }: Pupil) => !this.params.display.includes(status);
     this.setState(
       ({ dataSource }) => ({ dataSource: withoutPending(dataSource) }),
       () => {
         this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' });
         this.followToday();
-        // A batch that failed half way has saved the first of its rows, which still show what they were.
-        if (this.hasChange) this.loadAnew();
+        // A batch that failed half way has saved the first of its rows, which still show what they were. Others were listed
+        // for their marks alone.
+        if (this.hasChange || this.state.dataSource.some(isHidden)) this.loadAnew();
       },
     );
   }
@@ -269,21 +272,25 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private async saveBatch(rows: readonly PendingPupil[], date: string): Promise<void> {
     const { client, isStale } = this.begin();
     await this.setStateAsync({ displayProgressCircle: true });
-    // Who leaves the list ends the batch, which is no failure.
-    let hasFailed = false;
+    let last: ApiResponse<unknown> | undefined;
     const saved = await sendBatch(rows, {
       setAttendance: async (row) => {
-        const { ok } = await this.save(client, row, row.tempStatus, date);
-        hasFailed = !ok;
-        return ok;
+        last = await this.save(client, row, row.tempStatus, date);
+        return last.ok;
       },
       showProgress: (progress) => this.setStateAsync(progress),
       isStale,
       done: langPack[this.language].done,
     });
     if (!saved) await this.setStateAsync(noProgress);
-    if (saved || hasFailed)
-      tellResult(client, saved, () => isStale() || (saved ? this.leaveBatch() : this.stayInBatch()));
+    // Who leaves the list ends the batch, which is no failure.
+    if (last?.ok === saved) tellResult(client, last, () => isStale() || (saved ? this.leaveBatch() : this.goOn(last)));
+  }
+
+  /** Without a response the pupil's status may have been saved, which the list then shows. */
+  private goOn(last: ApiResponse<unknown> | undefined): void {
+    this.stayInBatch();
+    if (last && isLost(last)) this.loadAnew();
   }
 
   private readonly leaveBatch = (): void => {

@@ -1,5 +1,6 @@
+import type { ApiResponse } from '../../api';
 import type { LanguageCode } from '../../lib/languages';
-import { type Client, tellFailure } from '../../shell';
+import { type Client, tellNoSuccess } from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
 import type { EditMode } from '../routes';
 import { type AttendanceStatus, statuses } from '../statuses';
@@ -61,9 +62,9 @@ export function noChangeAlert(language: LanguageCode, onPress: () => void): void
 }
 
 /** Told to whoever has sent it, a failure also beside another account. */
-export function tellResult(client: Client, saved: boolean, onPress: () => void): void {
+export function tellResult(client: Client, response: ApiResponse<unknown>, onPress: () => void): void {
   const { result, updateSuccess, updateFailure, iGotIt } = langPack[client.language];
-  if (!saved) tellFailure(client, updateFailure, result, onPress);
+  if (!response.ok) tellNoSuccess(client, response, updateFailure, result, onPress);
   else if (client.isCurrent()) showMessage(result, updateSuccess, iGotIt, onPress);
 }
 

@@ -28,25 +28,30 @@ const statusOrder = ({ status }: Pupil) => allStatuses.indexOf(status);
 
 /**
  * Fetches class after class, and stops at the first for which `fetchClass` returns null. The totals count every pupil,
- * listed or not.
+ * listed or not. Who has a pending mark in `held`, the rows as they are by then, keeps it and stays listed.
  */
 export async function loadPupils(
   { classId, className, display, order }: Listing,
   fetchClass: (id: Id) => Promise<StudentAttendanceRow[] | null>,
+  held: () => readonly Pupil[] = () => [],
 ): Promise<{ dataSource: Pupil[]; totals: Totals } | null> {
-  const everyone: Pupil[] = [];
-  const dataSource: Pupil[] = [];
+  const classes: Pupil[][] = [];
   for (const [index, class_id] of classId.entries()) {
     const rows = await fetchClass(class_id);
     if (!rows) return null;
-    const pupils = rows.flatMap((row) => pupilOf(row, class_id, className[index] ?? ''));
-    const listed = pupils
-      .filter(({ status }) => display.includes(status))
-      .sort((one, other) => orders[order] * (statusOrder(one) - statusOrder(other)));
-    everyone.push(...pupils);
-    dataSource.push(...listed.map((pupil, place) => ({ ...pupil, opensClass: place === 0 })));
+    classes.push(rows.flatMap((row) => pupilOf(row, class_id, className[index] ?? '')));
   }
-  return { dataSource, totals: totalsOf((status) => everyone.filter((pupil) => pupil.status === status).length) };
+  const marked = held().filter(isPending);
+  const listed = (pupils: Pupil[]) =>
+    withPending(pupils, marked)
+      .filter((pupil) => display.includes(pupil.status) || isPending(pupil))
+      .sort((one, other) => orders[order] * (statusOrder(one) - statusOrder(other)))
+      .map((pupil, place) => ({ ...pupil, opensClass: place === 0 }));
+  const everyone = classes.flat();
+  return {
+    dataSource: classes.flatMap(listed),
+    totals: totalsOf((status) => everyone.filter((pupil) => pupil.status === status).length),
+  };
 }
 
 /** Nobody for a status that the app doesn't know. */
@@ -67,8 +72,7 @@ export const togglePending = (rows: readonly Pupil[], userId: Id, status: Attend
 export const isPending = (row: Pupil): row is PendingPupil => row.tempStatus !== 'none';
 
 /** Puts pending marks onto rows that have been loaded since, except where that is the pupil's status by now. */
-export function withPending(rows: readonly Pupil[], before: readonly Pupil[]): Pupil[] {
-  const marked = before.filter(isPending);
+function withPending(rows: readonly Pupil[], marked: readonly PendingPupil[]): Pupil[] {
   return rows.map((row) => {
     const mark = marked.find(({ user_id }) => sameId(user_id, row.user_id));
     return mark && mark.tempStatus !== row.status ? { ...row, tempStatus: mark.tempStatus } : row;

@@ -177,7 +177,11 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     if (outcome === 'failed') return tellFailure(client, failure);
     if (!client.isCurrent()) return;
     this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
-    const onShow = () => this.setState({ temperature: '' }, this.fetchData);
+    await this._fetchData();
+    // The day's first declaration stands: the other parent may have made it, or an attempt that got no response.
+    const stands = this.months.get(compactMonth(date))?.find(({ start }) => start === date);
+    if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
+    const onShow = () => this.setState({ temperature: '' });
     showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
   }
 
