@@ -381,6 +381,17 @@ test.describe('the change', () => {
     await openChange();
     await oldPassword(page).fill(password);
     await newPassword(page).fill('new moon');
+    school.goWrong('/user/update_password', 'no answer', 1);
+    const releaseLost = school.hold('/user/update_password', 1);
+    await press('Continue');
+    await pressBack();
+    releaseLost();
+    await letTimePass(500);
+    await answer(mayHold);
+
+    await openChange();
+    await oldPassword(page).fill(password);
+    await newPassword(page).fill('new moon');
     const release = school.hold('/user/update_password');
     await press('Continue');
     await pressBack();

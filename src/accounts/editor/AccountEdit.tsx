@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Countdown } from '../../lib/countdown';
 import { rnLog } from '../../platform/log';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
-import { UnconfirmedChanges, ScreenBase, timedOut } from '../../shell';
+import { ScreenBase, tellFailure, timedOut, UnconfirmedChanges } from '../../shell';
 import { grey } from '../../ui';
 import { resetPassword, sendReset } from './calls';
 import { _translateToken } from './changePassword';
@@ -138,7 +138,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
 
   /** `proof` is what went out with the new password. */
   private tellFailure(client: Client, proof: string, text: string): void {
-    tell(client, this.unconfirmed.includes(proof) ? this.app._langPack[this.language].passwordMayHold : text);
+    tellFailure(client, this.unconfirmed.includes(proof) ? this.app._langPack[client.language].passwordMayHold : text);
   }
 
   /** A response that comes when the person has gone back a page is told there, and moves nobody forward. */
@@ -170,7 +170,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     const { ok, result } = await withRetry(attempt, 'resetPasswordResult', reset);
     if (ok && client.isCurrent()) {
       tell(client, editorPack[this.language].resetPasswordSuccess, () => this.navigation.goBack());
-    } else if (!isStale() && result !== timedOut) {
+    } else if (!ok && (isStale() || result !== timedOut)) {
       this.tellFailure(client, vcode.value, this.results.resetPassword[result === 0 ? 'code_0' : 'code_x']);
     }
   }

@@ -7,7 +7,7 @@ interface ChangeAttempt extends Attempt {
   unconfirmed: UnconfirmedChanges;
 }
 
-/** "stopped": the person gave up after a time-out, or the attempt went stale. */
+/** "stopped": the person gave up after a time-out, or the attempt went stale before the password was sent. */
 export type ChangeOutcome = 'changed' | 'failed' | 'stopped';
 
 /**
@@ -37,13 +37,13 @@ async function _changePasswordNew(
   const update = () => unconfirmed.watch(passwords.oldPassword, updateOnPlatform(client, familyId, passwords));
   const response = await withRetry(attempt, 'changePasswordNewResult', update);
   if (response.ok) return 'changed';
-  return attempt.isStale() || response.result === timedOut ? 'stopped' : _changePasswordOld(attempt, passwords);
+  if (attempt.isStale()) return 'failed';
+  return response.result === timedOut ? 'stopped' : _changePasswordOld(attempt, passwords);
 }
 
 async function _changePasswordOld(attempt: ChangeAttempt, passwords: Passwords): Promise<ChangeOutcome> {
   const { client, unconfirmed } = attempt;
   const update = () => unconfirmed.watch(passwords.oldPassword, updateAtSchool(client, passwords));
-  const response = await attempt.whileBusy(() => logResult('changePasswordOldResult', update()));
-  if (response.ok) return 'changed';
-  return attempt.isStale() ? 'stopped' : 'failed';
+  const { ok } = await attempt.whileBusy(() => logResult('changePasswordOldResult', update()));
+  return ok ? 'changed' : 'failed';
 }

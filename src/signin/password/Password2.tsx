@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { logResponse } from '../../api';
 import { Countdown } from '../../lib/countdown';
 import { codeLength } from '../../lib/emailRule';
-import { type HeaderOptions, UnconfirmedChanges, timedOut } from '../../shell';
+import { type HeaderOptions, UnconfirmedChanges, timedOut, tellFailure } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { codeInstruction, type StepNavigation, WizardStep } from '../../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../../wizard';
@@ -83,10 +83,13 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
-    } else if (!response.ok && !isStale()) {
+    } else if (!response.ok) {
       const mayHold = response.result !== timedOut && this.unconfirmed.includes(vcode);
       const { passwordMayHold } = this.app._langPack[this.language];
-      this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('resetPassword', response) });
+      const exceptionText = mayHold ? passwordMayHold : this.failureText('resetPassword', response);
+      // After Back or a switch of child too, it must be known which password holds.
+      if (isStale()) return exceptionText ? tellFailure(client, exceptionText) : undefined;
+      this.setState({ exceptionText });
       if (response.result === wrongCode) this.setState({ isPassword: false });
     }
   }

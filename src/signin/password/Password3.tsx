@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { logResponse } from '../../api';
-import { type HeaderOptions, UnconfirmedChanges, timedOut } from '../../shell';
+import { type HeaderOptions, UnconfirmedChanges, timedOut, tellFailure } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
 import { updatePassword } from './calls';
@@ -50,10 +50,13 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
     if (response.ok && client.isCurrent()) {
       await this.setStateAsync({ exceptionText: '' });
       done();
-    } else if (!response.ok && !isStale()) {
+    } else if (!response.ok) {
       const mayHold = response.result !== timedOut && this.unconfirmed.includes(password1);
       const { passwordMayHold } = this.app._langPack[this.language];
-      this.setState({ exceptionText: mayHold ? passwordMayHold : this.failureText('updatePassword', response) });
+      const exceptionText = mayHold ? passwordMayHold : this.failureText('updatePassword', response);
+      // After Back or a switch of child too, it must be known which password holds.
+      if (isStale()) return exceptionText ? tellFailure(client, exceptionText) : undefined;
+      this.setState({ exceptionText });
     }
   }
 
