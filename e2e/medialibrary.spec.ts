@@ -101,6 +101,19 @@ test.describe('in a small library', () => {
     expect(requestsTo(school, '/reserve_book')).toHaveLength(3);
   });
 
+  test('a book that another child has reserved by now says so after the refusal', async ({
+    page,
+    school,
+    openScreen,
+  }) => {
+    school.world.bookQuota = 3;
+    await openScreen('Library');
+    school.world.books[0]!.reservedBy = 'lokhim';
+    await button(book(page, bear), 'Reserve').click();
+    await answer(page, 'I Got It');
+    await expect(book(page, bear)).toContainText('Reserved by other student(s)');
+  });
+
   test('a failure is told after Back or a switch of child too, with the name that it was for', async ({
     page,
     school,

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { schoolBus } from '../school/world/notices/samples/fees';
+import { accountNamed } from '../school/world/roll';
 import { alert } from './support/locators';
 import { button, expect, test as base } from './support/notice';
 
@@ -64,6 +65,7 @@ test('a double tap on "Proceed to Payment" signs in once', async ({ page, school
 
 test('a payment under way is given up only after "Yes", a finished one is left at once', async ({
   page,
+  school,
   openPayment,
   pressBack,
   letTimePass,
@@ -72,6 +74,15 @@ test('a payment under way is given up only after "Yes", a finished one is left a
   await page.getByRole('button', { name: 'Cancel the payment' }).click();
   await expect(alert(page)).toContainText('Do you confirm to cancel the payment?');
   await button(page, 'No').click();
+
+  const data = { notice_id: '4001', user_id: accountNamed(school.world, 'lokhim').id };
+  await page.evaluate((sent) => window.phone.push(sent), { id: 'n', title: 'Notice', body: 'Please sign', data });
+  await letTimePass(500);
+  await button(page, 'Yes').click();
+  await expect(alert(page)).toContainText('Do you confirm to quit?');
+  await button(page, 'No').click();
+  await letTimePass(3000);
+
   await siteButton(page, 'PayPal').click();
   await expect(page.getByRole('button', { name: 'Done' })).toBeVisible();
 

@@ -264,7 +264,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     const rows = this.state.dataSource.filter(isPending);
     if (rows.length === 0) return noChangeAlert(this.language, this.stayInBatch);
     const { date } = this.params;
-    confirmChangeAlert(this.language, rows, { yes: () => void this.saveBatch(rows, date), no: this.stayInBatch });
+    confirmChangeAlert(this.language, rows, date, { yes: () => void this.saveBatch(rows, date), no: this.stayInBatch });
   }
 
   private readonly stayInBatch = (): void => this.finish('batchSettingAttendance', { batchSaveAction: 'none' });

@@ -1,4 +1,5 @@
 import type { ApiResponse } from '../../api';
+import { dateText } from '../../lib/dates';
 import type { LanguageCode } from '../../lib/languages';
 import { type Client, tellNoSuccess } from '../../shell';
 import { showMessage, showQuestion } from '../../ui';
@@ -48,9 +49,16 @@ export function confirmStatus(
   ask(language, 'alertTitle', message, { yes });
 }
 
-export function confirmChangeAlert(language: LanguageCode, rows: readonly PendingPupil[], answers: Answers): void {
+/** It names the day unless that is today: marks that were left overnight are still meant for the day before. */
+export function confirmChangeAlert(
+  language: LanguageCode,
+  rows: readonly PendingPupil[],
+  date: string,
+  answers: Answers,
+): void {
+  const day = date === dateText(new Date()) ? '' : `${date}\n`;
   const lines = rows.map(({ name, tempStatus }) => `${name} (${batchLabels[language][tempStatus]})\n`);
-  ask(language, 'alertTitle', `${langPack[language].doYouConfirm}\n\n${lines.join('')}\n`, answers);
+  ask(language, 'alertTitle', `${langPack[language].doYouConfirm}\n\n${day}${lines.join('')}\n`, answers);
 }
 
 export const confirmExit = (language: LanguageCode, answers: Answers): void =>

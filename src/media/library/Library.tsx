@@ -1,8 +1,8 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Id, isLost, isUnanswered } from '../../api';
+import { type Id, isUnanswered } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { type HeaderOptions, ScreenBase, type ScreenContext, tellFailure, tellUnknownOutcome } from '../../shell';
+import { type HeaderOptions, ScreenBase, type ScreenContext, tellNoSuccess } from '../../shell';
 import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, showMessage } from '../../ui';
 import { BookRow } from './BookRow';
 import { cancelReservation, getBooks, getQuota, type LibraryBook, reserveBook } from './calls';
@@ -104,10 +104,11 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const isListed = this.state.rowData.some(({ resource_id }) => sameId(resource_id, book.resource_id));
     if (response.ok) {
       if (client.isCurrent() && isListed) this.tell(`hitSuccess${what}`, () => this.reload());
-    } else if (isLost(response)) {
-      tellUnknownOutcome(client);
+    } else {
+      tellNoSuccess(client, response, langPack[client.language][`hitFail${what}`], '');
+      // Somebody else may have the book by now, or this member without knowing.
       this.reload();
-    } else tellFailure(client, langPack[client.language][`hitFail${what}`], '');
+    }
   }
 
   private tell(message: Exclude<keyof typeof langPack.zh, 'bookStatus'>, onClose?: () => void): void {

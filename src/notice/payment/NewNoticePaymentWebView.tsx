@@ -72,6 +72,11 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
     return true;
   }
 
+  /** A notification, too, must not end a payment unasked. */
+  override get hasUnsent(): boolean {
+    return this.params.leftButton !== 'done';
+  }
+
   override _handleBackPress(): boolean {
     if (this.params.leftButton === 'done') this.exit();
     else askToCancel(this.language, () => this.exit());
