@@ -199,6 +199,25 @@ test('a code can be wrong, and asked for again after a minute', async ({
   await expect(field(page, emailPhoneLabel)).toHaveValue('55512345');
 });
 
+test('a code whose response was lost leads on all the same', async ({
+  page,
+  school,
+  openWizard,
+  registerAs,
+  press,
+  letTimePass,
+}) => {
+  await openWizard('Bind1');
+  await registerAs('ng@family.example');
+  await letTimePass(1000);
+  await codeField(page).fill(newestCode(school));
+  school.goWrong('/user/verify', 'lost answer', 1);
+  await press('Continue');
+  await expect(errorLine(page)).toHaveText(/timeout/);
+  await press('Continue');
+  expect(await shown(page)).toBe('Bind3');
+});
+
 test('a known address asks for its password, which can be reset above the wizard', async ({
   page,
   school,

@@ -2,6 +2,7 @@ import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { Countdown } from '../lib/countdown';
 import { codeLength } from '../lib/emailRule';
+import { type Client, UnconfirmedChanges } from '../shell';
 import type { TextInputHandle } from '../ui';
 import { codeInstruction } from '../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../wizard';
@@ -15,6 +16,9 @@ interface Bind2AState extends BindStepState {
   timeLeft: number;
 }
 
+/** There is none any more once its code was verified. */
+const noRegistration = 21;
+
 /** Takes the code that the platform has sent to a newly registered address or number. */
 export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
   readonly screenName = 'Bind2A';
@@ -23,6 +27,7 @@ export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
 
   private readonly page = createRef<ScrollView>();
   private readonly codeField = createRef<TextInputHandle>();
+  private readonly unconfirmed = new UnconfirmedChanges();
   private readonly countdown = new Countdown((timeLeft) => this.setState({ timeLeft }));
 
   override didMount(): void {
@@ -47,10 +52,19 @@ export class Bind2A extends BindStep<'Bind2A', Bind2AState> {
   }
 
   async _verify(): Promise<void> {
-    const response = await this.BindGatewayCall(this.begin(), verify(this.params.reg1Data, this.state.vcode));
-    if (!response) return;
-    this.showError('');
-    this.navigation.navigate('Bind3', { ...this.params, reg2Data: response.data });
+    const { vcode } = this.state;
+    const { send, ...call } = verify(this.params.reg1Data, vcode);
+    const watched = { ...call, send: (client: Client) => this.unconfirmed.watch(vcode, send(client)) };
+    const goOn = (reg2Data?: unknown) => {
+      this.showError('');
+      this.navigation.navigate('Bind3', { ...this.params, reg2Data });
+    };
+    const response = await this.BindGatewayCall(this.begin(), watched, (failure) => {
+      // The code has arrived before, though without a response.
+      if (failure.result === noRegistration && this.unconfirmed.includes(vcode)) goOn();
+      else this.showFailure(watched, failure);
+    });
+    if (response) goOn(response.data);
   }
 
   async _resendVcode(): Promise<void> {
