@@ -18,11 +18,13 @@ export const unknownOutcomeText = ({ language }: Client): string => langPack[lan
 
 export const tellUnknownOutcome = (client: Client): void => tellFailure(client, unknownOutcomeText(client));
 
-/** Says that a send brought no success, for one that can simply be repeated: without a response it may have been carried out. */
+/** The same of a send that can simply be repeated: without a response it may have been carried out. */
 export const tellNoSuccess = (
   client: Client,
   response: ApiResponse<unknown>,
-  ...[text, title, onPress]: [text: string, title?: string, onPress?: () => void]
+  text: string,
+  title?: string,
+  onPress?: () => void,
 ): void => tellFailure(client, isLost(response) ? unknownOutcomeText(client) : text, title, onPress);
 
 /** Says why there was no response, for a call that may simply be made again. */

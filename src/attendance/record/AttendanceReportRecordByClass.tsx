@@ -73,7 +73,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private hasChange = false;
   /** The day of the list was today when it was chosen. */
   private readonly isToday = this.params.date === dateText(new Date());
-  /** Of the load that brought the rows. One for another filter keeps only their marks, one for another day not even those. */
+  /** Of the load that brought the rows. One for another filter keeps only the marked ones, one for another day none. */
   private shown: AttendanceRecordParams | null = null;
 
   static override headerOptions(
@@ -253,8 +253,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
       () => {
         this.finish('batchResettingTempStatus', { mode: 'display', batchSaveAction: 'none' });
         this.followToday();
-        // A batch that failed half way has saved the first of its rows, which still show what they were. Others were listed
-        // for their marks alone.
+        // A batch that failed half way has saved its first rows, which still show what they were. Others are listed only
+        // for their marks.
         if (this.hasChange || this.state.dataSource.some(isHidden)) this.loadAnew();
       },
     );
