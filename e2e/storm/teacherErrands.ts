@@ -3,12 +3,9 @@ import { albumRow } from '../support/albums';
 import { bubble, bubbles, button, field } from '../support/chat';
 import { rows } from '../support/leave';
 import { earlier } from './day';
-import { attachPhoto, chooseFor, message, openRoom, written } from './errands';
+import { attachPhoto, chooseFor, message, openRoom, unique, written } from './errands';
 import type { Arrival, Errand, Person } from './person';
 import { markIn, photoWith } from './photos';
-
-/** What changes nothing when it arrives a second time. */
-const unique = (arrivals: Arrival[]): Arrival[] => [...new Map(arrivals.map((one) => [one.join(), one])).values()];
 
 /** The oldest message of her own, if there is one. */
 const ownMessage = ({ page }: Person) => bubble(page, '(Self)');
