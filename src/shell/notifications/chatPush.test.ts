@@ -49,7 +49,8 @@ test.each([
   ['while another notification asks', { ...atHome, apnAlertIsShown: true }, {}, ['kept']],
   ['while another class message asks', { ...atHome, chatAlerts: ['7'] }, {}, ['kept']],
   ['for another account', atHome, { user_id: 8 }, ['kept', 'offers account 8']],
-  ['while nobody is signed in', { ...atHome, asyncStorage: {} }, {}, ['kept']],
+  // The offer waits for the sign-in.
+  ['while nobody is signed in', { ...atHome, asyncStorage: {} }, {}, ['kept', 'offers account 7']],
 ])('a chat push %s', async (_, state, push, expected) => {
   expect(await handle(state, push)).toEqual(expected);
 });
