@@ -310,6 +310,37 @@ test.describe('a signature without a response', () => {
     expect(requestsTo(school, replyPath)).toHaveLength(2);
     expect(school.world.replies).toHaveLength(1);
   });
+
+  test('leaves the reply for the next visit when its page has closed', async ({
+    page,
+    school,
+    openNotice,
+    pressBack,
+    letTimePass,
+  }) => {
+    await openNotice();
+    const words = question(page, 2).getByRole('textbox');
+    await answer(page, 1, 'Photo').click();
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, '2.Photo Library').click();
+    await (await chooser).setFiles('school/sites/shelf/kite.jpg');
+    await words.fill('All of us');
+    await words.blur();
+    school.goWrong(replyPath, { result: 5 }, 1);
+    const release = school.hold(replyPath, 1);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await pressBack();
+    release();
+    await acknowledge(page, 'Signing notice unsuccessful.');
+
+    await page.getByText(school.world.notices[0]!.title.english).last().click();
+    await letTimePass(2000);
+    await expect(words).toHaveValue('All of us');
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(1);
+  });
 });
 
 test.describe('a signature without a response, for a notice with a fee', () => {

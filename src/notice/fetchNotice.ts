@@ -1,6 +1,6 @@
 import { dateText } from '../lib/dates';
 import { rnLog } from '../platform/log';
-import { type Client, isStaff, type Operation } from '../shell';
+import { type Client, isStaff, type Operation, unsentForms } from '../shell';
 import { showToast } from '../ui';
 import { getInfoByUser } from './calls';
 import type { NoticePageState, PageAccess } from './pageState';
@@ -12,6 +12,9 @@ import { isExempt, normalise } from './reply/normalise';
 import { isSameReply } from './reply/replyForm';
 import { mayEdit } from './standing';
 import { bannerPack, langPack } from './texts';
+
+/** By notice. */
+export const unsentReplies = unsentForms<Readonly<NoticePageState>>();
 
 /** Fetches a notice and returns the page's state for it. Staff who need not answer can sign it at once. */
 export async function loadNotice(client: Client, { noticeId, type }: PageAccess['opened']) {
@@ -41,10 +44,13 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
   if (isStale()) return null;
   const loaded = await loadNotice(client, page.opened);
   if (isStale()) return null;
+  const { dataSource: notice, contentData } = loaded;
+  const unsent = notice && page.opened.type !== 'view' && unsentReplies.take(client, page.opened.noticeId);
+  const reply = unsent && keptReply(unsent, notice, contentData, isStaff(client.member));
   // Without a response the page keeps the notice that it has.
-  if (loaded.resultCode !== null || !page.state.dataSource) page.change(loaded);
-  if (loaded.dataSource) page.opened.onLoaded?.(page.opened.noticeId);
-  return loaded.dataSource;
+  if (loaded.resultCode !== null || !page.state.dataSource) page.change({ ...loaded, ...reply });
+  if (notice) page.opened.onLoaded?.(page.opened.noticeId);
+  return notice;
 }
 
 /**
@@ -72,16 +78,16 @@ export async function reload(page: PageAccess): Promise<void> {
 }
 
 /**
- * What was answered before the signature, on the notice as the school has it by now. When the other parent has signed it,
- * that becomes a change of their reply, where the school takes one.
+ * What was answered and not signed, on the notice as the school has it by now. When the other parent has signed it, that
+ * becomes a change of their reply, where the school takes one.
  */
 function keptReply(
-  { dataSource: held, contentData, canSign }: Readonly<NoticePageState>,
+  { dataSource: held, modifyMode, contentData, canSign }: Readonly<NoticePageState>,
   notice: NoticeDetail,
   present: NoticeQuestion[],
   staff: boolean,
 ): Partial<NoticePageState> {
-  if (held?.sign_result !== 'unsign' || !hasAnswers(contentData)) return {};
+  if (!(modifyMode || held?.sign_result === 'unsign') || !hasAnswers(contentData)) return {};
   if (notice.sign_result === 'unsign') return carriedOver(contentData, present);
   const mayChange = mayEdit(notice, { staff, today: dateText(new Date()) }) && !isSameReply(contentData, present);
   return mayChange

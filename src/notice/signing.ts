@@ -19,7 +19,7 @@ import {
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
-import { _fetchData, loadNotice } from './fetchNotice';
+import { _fetchData, loadNotice, unsentReplies } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import { lateTitle } from './prompts';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
@@ -46,7 +46,13 @@ export async function sign(page: PageAccess): Promise<void> {
   await page.whileBusy(async () => {
     const password = await authentication(page, signing);
     if (password !== null && !signing.isStale()) await submitNotice(page, signing, setPostData(signing, password));
+    else keepReply(page, signing);
   });
+}
+
+/** For the notice's next visit: nobody was asked whether it may go. */
+function keepReply(page: PageAccess, { client, noticeId }: Signing): void {
+  if (page.closed) unsentReplies.keep(client, noticeId, page.state);
 }
 
 /** The password to send, empty where the phone's owner was recognised or nobody asks; null when there is no proof. */
@@ -119,7 +125,10 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   let signed: NoticeDetail | null = null;
   if (!response.ok) {
     signed = await findSignature(page, signing, response);
-    if (!signed) return tellFailure(client, failureText(signing, response), lateTitle(page));
+    if (!signed) {
+      keepReply(page, signing);
+      return tellFailure(client, failureText(signing, response), lateTitle(page));
+    }
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }

@@ -29,7 +29,7 @@ export { endOfProgress } from './startup/stages';
 export { refreshScreens } from './refresh';
 export { noResponseText, tellFailure, tellNoSuccess, tellUnknownOutcome, unknownOutcomeText } from './outcomes';
 export { sendOnce, type SendOutcome } from './sendOnce';
-export { askToDrop, unlessUnsent } from './unsent';
+export { askToDrop, unlessUnsent, unsentForms } from './unsent';
 export { storedKeys } from './storedKeys';
 export { storedList } from './storedList';
 export { Vibrate } from './Vibrate';

@@ -1,5 +1,7 @@
+import type { Id } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { showQuestion } from '../ui/alert';
+import { type Client, memberKey } from './client';
 import type { RootAccess } from './contract';
 import { langPack } from './texts';
 
@@ -51,4 +53,21 @@ const mayDrop = (language: LanguageCode): Promise<boolean> =>
 export async function unlessUnsent(app: Pick<RootAccess, 'state'>, close: () => void | Promise<void>): Promise<void> {
   const isHeld = [...openScreens].some(({ hasUnsent }) => hasUnsent);
   if (!isHeld || (await mayDrop(app.state.language))) await close();
+}
+
+/**
+ * What was entered in a form that has closed while it was sent, and could not be sent: the member finds it there when they
+ * open the form the next time, for as long as the app lives.
+ */
+export function unsentForms<Form>() {
+  const forms = new Map<string, Form>();
+  const keyOf = ({ member }: Client, what: Id) => `${memberKey({ asyncStorage: member })} ${what}`;
+  return {
+    keep: (client: Client, what: Id, form: Form) => void forms.set(keyOf(client, what), form),
+    take(client: Client, what: Id): Form | undefined {
+      const form = forms.get(keyOf(client, what));
+      forms.delete(keyOf(client, what));
+      return form;
+    },
+  };
 }

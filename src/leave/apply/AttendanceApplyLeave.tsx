@@ -11,6 +11,7 @@ import {
   type ScreenContext,
   type ScreenNavigation,
   tellFailure,
+  unsentForms,
 } from '../../shell';
 import { grey, IconButton, showMessage, showQuestion } from '../../ui';
 import { getOwnRequests } from '../calls';
@@ -24,7 +25,7 @@ import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, pickDate, pickPhoto, pickPlace } from './pickers';
-import { type Draft, draftOf, openedDraft } from './rules';
+import { type Draft, draftOf, isEditable, openedDraft } from './rules';
 import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
@@ -33,6 +34,9 @@ const tabs: Tab[] = ['all', 'accept', 'pending', 'reject'];
 const untilBlankForm = 1000;
 const reloadAfterSend = 1100;
 const reloadAfterCancel = 550;
+
+/** By the request that they change, or an empty id. */
+const unsentDrafts = unsentForms<Draft>();
 
 /** A child's leave requests, and the form in which the parent writes, changes and cancels them. */
 export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
@@ -119,7 +123,8 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   private openForm(draft: Draft): void {
     this.opened = draft;
-    this.setState(draft);
+    const unsent = isEditable(draft.formData) && unsentDrafts.take(this.client(), draft.formData.id);
+    this.setState(unsent || draft);
     this._toggleForm();
   }
 
@@ -163,15 +168,21 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   // Sending and cancelling
 
   _applyLeave(): void {
-    const { form, state: draft, texts } = this;
-    const { date } = draft.formData;
+    const { form, texts } = this;
+    const { formData, originalFormData, temperature, originalTemperature, photoName } = this.state;
+    const draft = { formData, originalFormData, temperature, originalTemperature, photoName };
+    const { id, date } = formData;
     const today = dateText(new Date());
     Keyboard.dismiss();
-    if (isNew(draft.formData) && date < today)
+    if (isNew(formData) && date < today)
       return showMessage(texts.message, fillIn(texts.todayWarn, { today }), texts.iGotIt);
     void this.send(
       form,
-      (client) => sendLeave(client, draft),
+      async (client) => {
+        const outcome = await sendLeave(client, draft);
+        if (!outcome.isDone && !this.isStillOpen(form)) unsentDrafts.keep(client, id, draft);
+        return outcome;
+      },
       () => this.showSent(date, form),
     );
   }
