@@ -43,9 +43,10 @@ async function chooseFromLibrary(room: Room, options: LibraryOptions): Promise<v
 /** A photo takes a moment to reduce, in which the member may have begun to send or to record. */
 function attach(opener: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
   const room = latestRoom(opener);
-  const { isSending, isRecording, tempVoiceFileUrl } = room.state;
-  if (tempUploadedFileUrl.length === 0 || isSending || isRecording || tempVoiceFileUrl) return;
-  room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
+  if (tempUploadedFileUrl.length === 0) return;
+  const files = { mediaMode, tempUploadedFileUrl };
+  const isTaken = room.state.isSending || room.state.mediaMode === 'audio';
+  room.update(isTaken ? { lateFiles: files } : { ...files, draftId: newDraftId() });
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {

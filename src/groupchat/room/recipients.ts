@@ -77,6 +77,7 @@ export const composerEmptied = ({ activeUserId }: State, audience: Audience): Ch
   mediaMode: '',
   tempUploadedFileUrl: [],
   tempVoiceFileUrl: '',
+  lateFiles: null,
   userIds: usual(activeUserId, audience),
   isForAnswer: false,
 });

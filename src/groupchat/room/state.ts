@@ -83,6 +83,8 @@ export interface RoomState {
   /** The photos or the video that wait to be sent. */
   tempUploadedFileUrl: string[];
   tempVoiceFileUrl: string;
+  /** Were ready only after a send or a recording had begun. They follow once the composer is free. */
+  lateFiles: Pick<RoomState, 'mediaMode' | 'tempUploadedFileUrl'> | null;
   isRecording: boolean;
   /** Seconds recorded. */
   timer: number;
@@ -140,6 +142,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   mediaMode: '',
   tempUploadedFileUrl: [],
   tempVoiceFileUrl: '',
+  lateFiles: null,
   isRecording: false,
   timer: 0,
   isCompressing: false,

@@ -21,9 +21,9 @@ export function takeOverComposer(room: Room): void {
 }
 
 function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
-  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, userIds } = state;
+  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, lateFiles, userIds } = state;
   const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
-  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
+  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage, lateFiles };
   const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
   if (isComposerEmpty(state)) return kept;
   const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };

@@ -1,9 +1,13 @@
 import { files, pathOf } from '../../platform/files';
-import type { RoomState } from './state';
+import { type Change, newDraftId, type RoomState } from './state';
 
 /** The local files in the composer. */
-export const waitingFiles = ({ tempUploadedFileUrl, tempVoiceFileUrl }: RoomState): string[] =>
-  [...tempUploadedFileUrl, tempVoiceFileUrl].filter(Boolean);
+export const waitingFiles = ({ tempUploadedFileUrl, tempVoiceFileUrl, lateFiles }: RoomState): string[] =>
+  [...tempUploadedFileUrl, tempVoiceFileUrl, ...(lateFiles?.tempUploadedFileUrl ?? [])].filter(Boolean);
+
+/** To go with each change of the room. */
+export const lateFilesPlaced = ({ lateFiles, isSending, mediaMode }: RoomState): Change =>
+  lateFiles && !isSending && mediaMode === '' ? { ...lateFiles, lateFiles: null, draftId: newDraftId() } : {};
 
 /** The phone's gallery may hand over the person's own file. */
 const isCopy = (file: string): boolean =>
