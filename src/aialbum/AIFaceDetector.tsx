@@ -21,6 +21,8 @@ import { captureTexts } from './setup/texts';
 import { commonTexts } from './texts';
 
 interface AIFaceDetectorState extends TakenPhotos {
+  /** The photos are on their way, or have arrived. */
+  areSent: boolean;
   isFrontCamera: boolean;
   countDown: number;
   canTakePhoto: boolean;
@@ -39,6 +41,7 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
   readonly screenName = 'AIFaceDetector';
   override state: AIFaceDetectorState = {
     ...nothingTaken,
+    areSent: false,
     isFrontCamera: true,
     countDown: 5,
     canTakePhoto: false,
@@ -72,6 +75,11 @@ export class AIFaceDetector extends AIScreen<'AIFaceDetector', AIFaceDetectorSta
 
   override _handleBackPress(): boolean {
     return true;
+  }
+
+  override get hasUnsent(): boolean {
+    const { state } = this;
+    return !state.areSent && poses.some((pose) => state[`${pose}Taken`]);
   }
 
   _countDown(): void {

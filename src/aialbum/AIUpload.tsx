@@ -50,7 +50,7 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
     const fromCapture = this.params.from === 'AIFaceDetector';
     await this._removeAllFile();
     if (this.closed) return this.hub?._fetchFace();
-    if (fromCapture) await this.capture?.setStateAsync(nothingTaken);
+    if (fromCapture) await this.capture?.setStateAsync({ ...nothingTaken, areSent: false });
     await this.hub?.share(withFaces([]));
     this.whenOnTop(() => {
       this.navigation.goBack();
@@ -71,9 +71,10 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
    */
   readonly _uploadFile = async (): Promise<void> => {
     const { client } = this.begin();
-    const { service, hub } = this;
-    const taken: TakenPhotos = this.capture?.state ?? nothingTaken;
+    const { service, hub, capture } = this;
+    const taken: TakenPhotos = capture?.state ?? nothingTaken;
     if (currentPose(taken)) return tell(this.language, uploadTexts[this.language].uploadError2);
+    await capture?.setStateAsync({ areSent: true });
     await this._removeAllFile();
     this.setState({ uploading: true, uploadProgress: 0 });
     const error = await uploadFaces({
@@ -84,6 +85,7 @@ export class AIUpload extends AIScreen<'AIUpload', AIUploadState> {
     });
     this.setState({ uploading: false, uploadProgress: 0 });
     const refreshed = hub?._fetchFace();
+    if (error) await capture?.setStateAsync({ areSent: false });
     if (error) return tellFailure(client, uploadTexts[client.language][error]);
     await refreshed;
     this.openWalkthrough();
