@@ -174,7 +174,15 @@ test('a photo that is on its way to "Yes" goes nowhere after a switch of child',
   const steps = { page, letTimePass };
   await pick(steps, 'Choose from Library');
   await finish(steps);
+  // The question that is open gives way to the one about the switch.
   await switchTo(page, 'lokhim');
+  await letTimePass(500);
+  await expect(alert(page)).toHaveText([/Do you confirm to quit/]);
+  await button(page, 'No').click();
+  await finish(steps);
+  await switchTo(page, 'lokhim');
+  await letTimePass(500);
+  await button(page, 'Yes').click();
   await letTimePass(1500);
   await expect(alert(page)).toHaveCount(0);
 

@@ -1,6 +1,7 @@
 import type { Id } from '../api';
 import type { LanguageCode } from '../lib/languages';
 import { showQuestion } from '../ui/alert';
+import { endQuestion } from '../ui/layers';
 import { type Client, memberKey } from './client';
 import type { RootAccess } from './contract';
 import { langPack } from './texts';
@@ -37,14 +38,16 @@ export function askToDrop(
 }
 
 const mayDrop = (language: LanguageCode): Promise<boolean> =>
-  new Promise((resolve) =>
+  new Promise((resolve) => {
+    // What a screen asks would end with the screen.
+    endQuestion();
     askToDrop(
       language,
       () => resolve(true),
       undefined,
       () => resolve(false),
-    ),
-  );
+    );
+  });
 
 /**
  * For what closes the open screens from outside, such as a notification. Asks once where one of them holds something.

@@ -84,15 +84,12 @@ export class ImageCropper extends ScreenBase<'ImageCropper', CropperState> {
     );
   }
 
-  override _handleBackPress(): boolean {
-    return this._backPressed();
+  override get hasUnsent(): boolean {
+    return true;
   }
 
   _backPressed(): boolean {
-    const { message, doYouExit, yes, no } = langPack[this.language];
-    const buttons = [{ text: yes, onPress: () => this.navigation.goBack() }, { text: no }];
-    showQuestion({ title: message, message: doYouExit, buttons });
-    return true;
+    return this._handleBackPress();
   }
 
   private finish(): void {

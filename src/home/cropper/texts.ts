@@ -12,7 +12,6 @@ export const langPack = languagePack({
   },
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
   doYouUpload: { zh: '確定要更改嗎？', cn: '确定要更改吗？', english: 'Do you confirm to change?' },
-  doYouExit: { zh: '是否確定捨棄？', cn: '是否确定舍弃？', english: 'Do you confirm to quit?' },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
   cropFailure: {
