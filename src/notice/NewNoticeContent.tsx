@@ -24,7 +24,7 @@ import { Footer } from './components/Footer';
 import { LongPage, type LongPageHandle } from './components/LongPage';
 import { NoticeHeader } from './components/NoticeHeader';
 import { ReplyForm } from './components/ReplyForm';
-import type { ReplyPage } from './components/replyPage';
+import { AwaitsFiles, type ReplyPage } from './components/replyPage';
 import { TypingCounter } from './components/TypingCounter';
 import { _fetchData, reload } from './fetchNotice';
 import { showUploads, uploadsOf } from './files/uploadFile';
@@ -294,21 +294,23 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
 
   private renderNotice(notice: NoticeDetail) {
     const { root } = this;
-    const { contentData, modifyMode, activeTextInput, nextUnlockIndex } = this.state;
+    const { contentData, awaitedFiles, modifyMode, activeTextInput, nextUnlockIndex } = this.state;
     return (
       <>
         <Banner notice={notice} root={root} />
         {activeTextInput && <TypingCounter text={String(answerAt(contentData, activeTextInput)?.text ?? '')} />}
         <LongPage ref={this.page} typing={activeTextInput !== null}>
           {this._renderListHeader(notice)}
-          <ReplyForm
-            questions={contentData}
-            look={replyLook(notice, modifyMode, isStaff(root.asyncStorage))}
-            page={this}
-            newest={nextUnlockIndex}
-            typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
-            totalColor={root.miniLightTintColor}
-          />
+          <AwaitsFiles value={awaitedFiles > 0}>
+            <ReplyForm
+              questions={contentData}
+              look={replyLook(notice, modifyMode, isStaff(root.asyncStorage))}
+              page={this}
+              newest={nextUnlockIndex}
+              typing={activeTextInput && positionOf(contentData, activeTextInput.question)}
+              totalColor={root.miniLightTintColor}
+            />
+          </AwaitsFiles>
         </LongPage>
         {!activeTextInput && this._renderListFooter(notice)}
       </>

@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { FilePicture, IconButton, radius, space, Text, touchSize, useTheme } from '../../ui';
 import { isChosen } from '../reply/answers';
@@ -5,12 +6,14 @@ import { maxFiles } from '../reply/files';
 import { langPack } from '../texts';
 import type { AnswerProps } from './AnswerRow';
 import { Beside, type BesideProps } from './Beside';
+import { AwaitsFiles } from './replyPage';
 
 /** An answer in photos: the way to add one, and those that the school has already. A chosen answer keeps its last one. */
 export function FileAnswer({ questionId, answer, page, active, exempt, inReport, beside }: AnswerProps & BesideProps) {
   const { language, themeColor } = useTheme();
   const { chooseFile, remove } = langPack[language];
   const { file_list: files } = answer;
+  const awaitsFiles = useContext(AwaitsFiles);
   const place = { question: questionId, answer: answer.id };
   const open = active && isChosen(answer) && files.length < maxFiles;
   return (
@@ -49,6 +52,7 @@ export function FileAnswer({ questionId, answer, page, active, exempt, inReport,
               name="close-circle"
               label={`${remove} ${file.file_name}`}
               color="#FFF"
+              disabled={awaitsFiles}
               onPress={() => page._removeFile(place, file)}
             />
           )}

@@ -1,3 +1,4 @@
+import { createContext } from 'react';
 import type { TextInputHandle } from '../../ui';
 import type { AnswerFile } from '../records';
 import type { AnswerPlace } from '../reply/answerChain';
@@ -22,6 +23,9 @@ export interface ReplyPage {
   /** How high a question's card is, by its place on the page. */
   keepHeight(sort: number, height: number): void;
 }
+
+/** A file is on its way to the school, or is being deleted there. Meanwhile no other can be deleted. */
+export const AwaitsFiles = createContext(false);
 
 const nothing = () => undefined;
 
