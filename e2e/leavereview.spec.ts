@@ -1,6 +1,7 @@
 import { manyRequests } from '../school/world/leave';
 import { accountNamed } from '../school/world/roll';
 import { currentScreen, expect, faults, requestsTo, sentFields } from './support';
+import { leaveApp } from './support/attendance';
 import { dots, swipeTo } from './support/calendar';
 import { form, listedDays, paths, row, rows, tab, tabs, test } from './support/leave';
 import { alert, button, choose } from './support/locators';
@@ -158,6 +159,7 @@ test('a failed directory fetches no requests before a reload, and a refused list
   school,
   openReview,
   pressBack,
+  letTimePass,
 }) => {
   for (const name of ['get_year', 'get_grade', 'get_class']) {
     school.goWrong(`/api/app/school/info/${name}`, { result: 0 });
@@ -180,6 +182,13 @@ test('a failed directory fetches no requests before a reload, and a refused list
   school.goWrong(paths.schoolList, { result: 0 }, 1);
   await tab(page, 'Pending').click();
   await expect(page.getByText(emptyText)).toBeVisible();
+  await pressBack();
+
+  school.goWrong('/api/app/school/info/get_class', 'no answer', 1);
+  await openReview();
+  await expect(rows(page)).toHaveCount(0);
+  await leaveApp(page, () => letTimePass(1000));
+  await expect(rows(page).first()).toContainText('K2');
 
   school.goRight();
   school.hold(paths.schoolList);

@@ -77,8 +77,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   // The list
 
   async _fetchFilterSource(): Promise<void> {
-    await this.loadDirectory();
-    if (this.hasDirectory && !this.closed) this.fetchList();
+    if (!(await this.loadDirectory())) return;
+    if (this.hasDirectory) this.fetchList();
     else this.setState({ hasFailed: true });
   }
 
@@ -86,21 +86,23 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     return this.state.classSource.length > 0;
   }
 
-  private async loadDirectory(): Promise<void> {
+  /** Resolves with false when a newer load has taken its place, or the screen has closed. */
+  private async loadDirectory(): Promise<boolean> {
     const operation = this.begin('directory');
     const directory = await fetchDirectory(operation);
     if (!operation.isStale()) await this.setStateAsync(directory);
+    return !operation.isStale();
   }
 
-  protected fetchList(): void {
+  protected fetchList(isQuiet = false): void {
     if (this.isFetching) return;
-    void this._fetchDataSource();
+    void this._fetchDataSource(isQuiet);
     // Filters and phone numbers need it: where it has failed, a reload of the list tries again.
     if (!this.hasDirectory) void this.loadDirectory();
   }
 
   override refresh(): void {
-    if (!this.isFetching && this.hasDirectory) void this._fetchDataSource(true);
+    this.fetchList(true);
   }
 
   /** Takes the place of a fetch that still runs. A quiet one leaves the list where it is. */
