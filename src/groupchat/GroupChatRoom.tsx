@@ -29,7 +29,7 @@ import { roomHeader } from './room/components/roomHeader';
 import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
 import { nothingFolded } from './room/foldMessages';
-import { loadMessages, type LoadMode } from './room/loading';
+import { loadMessages, loadOnReturn, type LoadMode } from './room/loading';
 import { pickerCancelled } from './room/recipients';
 import { Recorder } from './room/Recorder';
 import { filtersOf, unseenIn } from './room/scrolling';
@@ -93,7 +93,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   }
 
   override refresh(): void {
-    void this._axiosDataSource('newMessage');
+    void loadOnReturn(this);
   }
 
   override didUpdate(): void {
@@ -215,6 +215,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   private renderList() {
     const { state, params } = this;
+    const quoted = state.edit?.message ?? state.answered;
     return (
       <MessageList
         ref={this.list}
@@ -223,7 +224,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
         {...filtersOf(this)}
         unreadMessageIds={state.unreadMessageIds}
         newSince={this.audience.isStaff && !state.hasRead ? params.lastReadTime : ''}
-        selectedId={(state.selectedRowData ?? state.edit?.message ?? state.answered)?.id}
+        selectedId={(state.selectedRowData ?? quoted)?.id}
+        scrollEnabled={!state.selectedRowData && !(quoted && state.isTyping)}
         loadAll={state.loadAll}
         isFetching={state.isFetching}
         isUnanswered={state.isUnanswered}

@@ -13,18 +13,22 @@ import type { Room } from './state';
 /** The next older page, or what a push has announced. Without a mode the list is loaded anew. */
 export type LoadMode = 'interval' | 'newMessage';
 
-const pageBefore = ({ state }: Room): number => Math.max(state.loadPage - 1, 1);
-
 /** A refresh that is asked for during a load follows it: the response on its way may be older. An older page is dropped. */
 export async function loadMessages(room: Room, asked?: LoadMode): Promise<void> {
   if (room.state.isFetching) {
-    return room.update(asked === 'interval' ? { loadPage: pageBefore(room) } : { isRefreshDue: true });
+    return room.update({ isRefreshDue: asked !== 'interval' || room.state.isRefreshDue });
   }
   await load(room, asked);
   const { isFetching, isRefreshDue } = room.state;
   if (isFetching || !isRefreshDue) return;
   room.update({ isRefreshDue: false });
   void loadMessages(room, 'newMessage');
+}
+
+/** What is new, on a return to the app: a load that was on its way then may hang on a connection that has died since. */
+export function loadOnReturn(room: Room): Promise<void> {
+  room.update({ isFetching: false, isRefreshDue: false });
+  return loadMessages(room, 'newMessage');
 }
 
 /** Everything once more, from the newest page. It waits for no other load: that may hang on a dead connection. */
@@ -42,7 +46,8 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   const mode = asked === 'newMessage' && !room.state.isLoaded ? undefined : asked;
   const isRefresh = mode === 'newMessage';
   const { client, isStale } = room.begin('load');
-  const { loadPage } = room.state;
+  const isOlder = mode === 'interval';
+  const loadPage = room.state.loadPage + (isOlder ? 1 : 0);
   const fetchRecords = (window: PageWindow) => getChatMessages(client, { topic: room.topic, ...window });
 
   const begun = { begunAt: new Date(), pushes: chatPushesIn(room.app, room.topic) };
@@ -54,7 +59,6 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   if (isStale()) return;
   const records = response.ok ? response.data : [];
   const hasFailed = isUnanswered(response);
-  const isOlder = mode === 'interval';
   room.update({
     isFetching: false,
     fetchInited: true,
@@ -65,12 +69,12 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
     loadAll: hasFailed ? room.state.loadAll : records.length === 0,
   });
   if (hasFailed && !isOlder) repeatLater(room);
-  if (records.length === 0) return room.update(isOlder ? { loadPage: pageBefore(room) } : {});
+  if (records.length === 0) return;
 
   const held = room.state.folded;
   const before = mode ? held : nothingFolded;
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
-  room.update({ folded, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
+  room.update({ folded, loadPage, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
 
   if (!mode) room.after(250, () => room.scrollToNewest());
   const fresh = added.filter(({ id }) => !held.authors.has(String(id)));
@@ -84,11 +88,6 @@ function repeatLater(room: Room): void {
     if (isStale() || !room.state.isUnanswered || room.app.state.appState === 'background') return;
     void loadMessages(room, 'newMessage');
   });
-}
-
-export function loadOlder(room: Room): Promise<void> {
-  room.update({ loadPage: room.state.loadPage + 1 });
-  return loadMessages(room, 'interval');
 }
 
 /** Tells the member of what others have written where it isn't seen: further down than they read, or behind a filter. */

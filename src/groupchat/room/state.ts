@@ -18,7 +18,7 @@ export interface RoomState {
 
   // Loading
   folded: Folded;
-  /** The oldest page asked for. */
+  /** The oldest page that was loaded. */
   loadPage: number;
   loadAll: boolean;
   isFetching: boolean;

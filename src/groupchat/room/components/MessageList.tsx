@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { RetryLine, Text, touchSize, useTheme } from '../../../ui';
 import { ListPlaceholder } from '../../ListPlaceholder';
 import { roomTexts } from '../../texts/room';
-import { loadAnew, loadMessages, loadOlder } from '../loading';
+import { loadAnew, loadMessages } from '../loading';
 import { prepareRows, type Row, type RowInputs } from '../prepareRows';
 import { onGlide } from '../scrolling';
 import type { Room } from '../state';
@@ -13,6 +13,7 @@ import { MessageRow } from './MessageRow';
 interface MessageListProps extends Omit<RowInputs, 'audience' | 'topic'> {
   ref: Ref<InvertedListHandle>;
   room: Room;
+  scrollEnabled: boolean;
   loadAll: boolean;
   isFetching: boolean;
   /** What is new couldn't be loaded. */
@@ -26,13 +27,13 @@ interface MessageListProps extends Omit<RowInputs, 'audience' | 'topic'> {
 const keyOf = ({ message }: Row) => String(message.id);
 
 function loadMore(room: Room): void {
-  if (!room.state.loadAll && !room.state.isFetching) void loadOlder(room);
+  if (!room.state.loadAll && !room.state.isFetching) void loadMessages(room, 'interval');
 }
 
 /** Its props are the few values that the rows show, so that a typed letter doesn't reach it. */
 export const MessageList = memo(function MessageList({ ref, room, ...props }: MessageListProps) {
   const { folded, keyword, activeUserId, onlyBookmarks, bookmarkMsg, unreadMessageIds, newSince, selectedId } = props;
-  const { loadAll, isFetching, isUnanswered, isPageLost, today, screenWidth } = props;
+  const { scrollEnabled, loadAll, isFetching, isUnanswered, isPageLost, today, screenWidth } = props;
   const { themeColor, language } = useTheme();
   const texts = roomTexts[language];
   const rows = useMemo(() => {
@@ -50,7 +51,7 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
 
   const retry = () => void room.whileBusy(() => loadAnew(room));
   if (isEmpty) return <ListPlaceholder emptyText={texts.emptyText} fontSize={16} onRetry={hasFailed && retry} />;
-  const older = () => void room.whileBusy(() => loadOlder(room));
+  const older = () => void room.whileBusy(() => loadMessages(room, 'interval'));
   const footer = isPageLost ? (
     <RetryLine what="restNotLoaded" onRetry={older} />
   ) : (
@@ -72,7 +73,7 @@ export const MessageList = memo(function MessageList({ ref, room, ...props }: Me
         keyOf={keyOf}
         renderRow={(row) => <MessageRow {...row} {...bubble} />}
         footer={footer}
-        scrollEnabled={selectedId === undefined}
+        scrollEnabled={scrollEnabled}
         onEndReached={() => loadMore(room)}
         onGlide={(isMoving, offset) => onGlide(room, isMoving, offset)}
       />
