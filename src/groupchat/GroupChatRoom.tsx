@@ -37,7 +37,7 @@ import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
 import { type Change, initialState, type NewestLoad, type Room, type RoomState } from './room/state';
 import { takeOverComposer } from './room/unsent';
-import { lateFilesPlaced, removeCopies, waitingFiles } from './room/waitingFiles';
+import { lateFilesIn, removeCopies, waitingFiles } from './room/waitingFiles';
 import { storedBookmarks, storeVisit } from './stored';
 import { roomTexts, type RoomTexts } from './texts/room';
 
@@ -70,7 +70,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   /** Holds at once, so that a second tap in the same moment finds it. */
   update(asked: Change): void {
     const waited = waitingFiles(this.state);
-    const change = { ...asked, ...lateFilesPlaced({ ...this.state, ...asked }) };
+    const change = { ...asked, ...lateFilesIn({ ...this.state, ...asked }) };
     Object.assign(this.state, change);
     removeCopies(waited, this.state);
     if (!this.closed) this.setState(change as RoomState);

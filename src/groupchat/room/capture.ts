@@ -3,8 +3,9 @@ import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
-import { newDraftId, type Room } from './state';
+import type { Room } from './state';
 import { latestRoom } from './unsent';
+import { withLateFiles } from './waitingFiles';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */
 export function _uploadActionSheet(room: Room): void {
@@ -44,9 +45,9 @@ async function chooseFromLibrary(room: Room, options: LibraryOptions): Promise<v
 function attach(opener: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
   const room = latestRoom(opener);
   if (tempUploadedFileUrl.length === 0) return;
-  const files = { mediaMode, tempUploadedFileUrl };
   const isTaken = room.state.isSending || room.state.mediaMode === 'audio';
-  room.update(isTaken ? { lateFiles: files } : { ...files, draftId: newDraftId() });
+  const lateFiles = { mediaMode, tempUploadedFileUrl };
+  room.update(isTaken ? { lateFiles } : withLateFiles({ lateFiles }));
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {

@@ -16,6 +16,7 @@ import { _nonOfficeHourMsg } from './serviceHours';
 import { type Change, nothingChosen, type Room } from './state';
 import { latestRoom } from './unsent';
 import { _compressVideo, _fileUpload } from './uploading';
+import { withLateFiles } from './waitingFiles';
 
 /** The send button. Staff confirm how many get a new message. */
 export function pressSend(room: Room): void {
@@ -33,7 +34,11 @@ export function pressSend(room: Room): void {
     message: texts.sendAsk.replace('{$number}', String(room.state.userIds.length)),
     buttons: [
       { text: texts.send, onPress: send },
-      { text: texts.cancel, style: 'cancel', onPress: () => room.update({ isSending: false }) },
+      {
+        text: texts.cancel,
+        style: 'cancel',
+        onPress: () => room.update({ isSending: false, ...withLateFiles(room.state) }),
+      },
     ],
   });
 }

@@ -1,13 +1,17 @@
 import { files, pathOf } from '../../platform/files';
+import { isComposerEmpty } from './recipients';
 import { type Change, newDraftId, type RoomState } from './state';
 
 /** The local files in the composer. */
 export const waitingFiles = ({ tempUploadedFileUrl, tempVoiceFileUrl, lateFiles }: RoomState): string[] =>
   [...tempUploadedFileUrl, tempVoiceFileUrl, ...(lateFiles?.tempUploadedFileUrl ?? [])].filter(Boolean);
 
-/** To go with each change of the room. */
-export const lateFilesPlaced = ({ lateFiles, isSending, mediaMode }: RoomState): Change =>
-  lateFiles && !isSending && mediaMode === '' ? { ...lateFiles, lateFiles: null, draftId: newDraftId() } : {};
+export const withLateFiles = ({ lateFiles }: Pick<RoomState, 'lateFiles'>): Change =>
+  lateFiles ? { ...lateFiles, lateFiles: null, draftId: newDraftId() } : {};
+
+/** To go with each change of the room. Words that couldn't be sent go alone: they may have arrived all the same. */
+export const lateFilesIn = (state: RoomState): Change =>
+  !state.isSending && isComposerEmpty(state) ? withLateFiles(state) : {};
 
 /** The phone's gallery may hand over the person's own file. */
 const isCopy = (file: string): boolean =>
