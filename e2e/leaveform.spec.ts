@@ -413,17 +413,20 @@ test('a notification closes a half-written request only once that may go', async
   page,
   school,
   openForm,
+  pressBack,
   letTimePass,
 }) => {
   await openForm();
   await fillPersonalLeave(page);
   for (const reply of ['No', 'Yes']) {
+    // Its question gives way to the notification's.
+    await pressBack();
     const user_id = accountNamed(school.world, 'lokyi').id;
     const notice = { id: `n-${reply}`, title: 'Notice', body: 'Please sign', data: { notice_id: '4001', user_id } };
     await page.evaluate((sent) => window.phone.push(sent), notice);
     await letTimePass(500);
     await answer(page, 'Open Notice');
-    await expect(alert(page)).toContainText('Do you confirm to quit?');
+    await expect(alert(page)).toHaveText([/Do you confirm to quit/]);
     await answer(page, reply);
     await letTimePass(3000);
     if (reply === 'No') await expect(remark(page)).toHaveValue('A wedding');
