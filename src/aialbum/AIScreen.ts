@@ -1,4 +1,4 @@
-import { type LiveScreens, ScreenBase } from '../shell';
+import { type LiveScreens, ScreenBase, unlessUnsent } from '../shell';
 import { type AlbumService, serviceOf } from './calls';
 import type { AIParams } from './params';
 import { initialShared, type SharedState } from './shared';
@@ -41,10 +41,11 @@ export abstract class AIScreen<Name extends AIRoute, State extends object = obje
   }
 
   /** Leaves the set-up, which may have changed the consent and the faces. */
-  protected readonly leaveSetup = (): void => {
-    void this.hub?._fetchConsent();
-    this.returnToHub();
-  };
+  protected readonly leaveSetup = (): void =>
+    unlessUnsent(this.app, () => {
+      void this.hub?._fetchConsent();
+      this.returnToHub();
+    });
 
   /** Takes a step of the set-up, once nothing that a notification has opened lies above it. */
   protected whenOnTop(step: () => void): void {
