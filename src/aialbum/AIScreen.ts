@@ -42,7 +42,7 @@ export abstract class AIScreen<Name extends AIRoute, State extends object = obje
 
   /** Leaves the set-up, which may have changed the consent and the faces. */
   protected readonly leaveSetup = (): void =>
-    unlessUnsent(this.app, () => {
+    void unlessUnsent(this.app, () => {
       void this.hub?._fetchConsent();
       this.returnToHub();
     });
