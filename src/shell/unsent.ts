@@ -18,44 +18,37 @@ export function watchUnsent(screen: Holder): () => void {
   return () => void openScreens.delete(screen);
 }
 
-/** Asks whether what was typed, chosen or taken may go. */
-export function askToDrop(
-  language: LanguageCode,
-  drop: () => void,
-  question = langPack[language].doYouExit,
-  keep: () => void = () => undefined,
-): void {
+function mayDrop(language: LanguageCode, question = langPack[language].doYouExit): Promise<boolean> {
   const { message, yes, no } = langPack[language];
-  showQuestion({
-    title: message,
-    message: question,
-    buttons: [
-      { text: yes, onPress: drop },
-      { text: no, onPress: keep },
-    ],
-    onUnanswered: keep,
+  return new Promise((resolve) => {
+    const keep = () => resolve(false);
+    showQuestion({
+      title: message,
+      message: question,
+      buttons: [
+        { text: yes, onPress: () => resolve(true) },
+        { text: no, onPress: keep },
+      ],
+      onUnanswered: keep,
+    });
   });
 }
 
-const mayDrop = (language: LanguageCode): Promise<boolean> =>
-  new Promise((resolve) => {
-    // What a screen asks would end with the screen.
-    endQuestion();
-    askToDrop(
-      language,
-      () => resolve(true),
-      undefined,
-      () => resolve(false),
-    );
-  });
+/** Asks whether what was typed, chosen or taken may go. */
+export const askToDrop = (language: LanguageCode, drop: () => void, question?: string): void =>
+  void mayDrop(language, question).then((may) => may && drop());
 
 /**
  * For what closes the open screens from outside, such as a notification. Asks once where one of them holds something.
  * Resolves when `close` has ended, or wasn't to be.
  */
 export async function unlessUnsent(app: Pick<RootAccess, 'state'>, close: () => void | Promise<void>): Promise<void> {
-  const isHeld = [...openScreens].some(({ hasUnsent }) => hasUnsent);
-  if (!isHeld || (await mayDrop(app.state.language))) await close();
+  if ([...openScreens].some(({ hasUnsent }) => hasUnsent)) {
+    // What a screen asks would end with the screen.
+    endQuestion();
+    if (!(await mayDrop(app.state.language))) return;
+  }
+  await close();
 }
 
 /**
