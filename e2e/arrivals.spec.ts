@@ -180,13 +180,13 @@ for (const { state, os, leave, comeBack } of states) {
   test(`the home screen counts what has arrived while the app ${state}`, async ({ page, school, openHome }) => {
     test.setTimeout(120_000);
     await openHome({ member: 'lokyi', ...(os && { os }) });
-    let [rounds, chats] = [0, 0];
+    let rounds = 0;
     for (const { way, isTold, isLost } of ways) {
       await leave(page);
       await timeOf(page).pass(5000);
-      if (isLost) for (const path of [noticesPath, inboxPath]) school.goWrong(path, 'no answer', 1);
+      if (isLost)
+        for (const path of [noticesPath, inboxPath, chatPath('get_msg')]) school.goWrong(path, 'no answer', 1);
       rounds += 1;
-      if (isTold) chats += 2;
       for (const arrive of Object.values(events)) {
         const { push } = arrive(school, rounds);
         if (isTold) await receive(page, push);
@@ -201,7 +201,7 @@ for (const { state, os, leave, comeBack } of states) {
         ['Notice', rounds],
         // The reminder, the decision, and one that announces the notice.
         ['Instant Message', 3 * rounds],
-        ['Group Messaging', chats],
+        ['Group Messaging', 2 * rounds],
       ] as const) {
         await expect.soft(tile(page, title), way).toHaveAccessibleName(`${title}, ${count} new`, { timeout: 1000 });
       }

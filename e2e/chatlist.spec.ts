@@ -35,7 +35,12 @@ const notifications = {
   ]),
 };
 
-test("a parent's counts go when the room has opened, and not before", async ({ page, school, openHome }) => {
+test("a parent's counts go when the room has opened, and not before", async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
   await openHome({ stored: notifications, phone: { notifications: 'denied' } });
   await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 2 new');
   await enterRoom(page);
@@ -64,6 +69,15 @@ test("a parent's counts go when the room has opened, and not before", async ({ p
   expect(await storedTopics(page)).toEqual(['511-31']);
   await leaveRoom(page);
   await expect(button(page, 'Butterfly Class Teachers')).toBeVisible();
+
+  await letTimePass(60_000);
+  writeInGroup(school, 'mswong', 'Without a notification');
+  await page.evaluate(() => window.phone.setAppState('background'));
+  await page.evaluate(() => window.phone.setAppState('active'));
+  await letTimePass(1000);
+  await expect(button(page, 'Butterfly Class Teachers, 1 new')).toBeVisible();
+  await enterRoom(page);
+  await leaveRoom(page);
   await button(page, 'Back').click();
   await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
 });
@@ -154,7 +168,8 @@ test('a followed notification opens its room above the list; one for the other c
   await receive(page, { ...push, data: { ...push.data, topic: '511-31' } });
   await choose(page, 'Yes');
   await letTimePass(4000);
-  await expect(button(page, /Class Teachers/)).toHaveAccessibleName('Duckling Class Teachers, 1 new');
+  // One from yesterday counts, too.
+  await expect(button(page, /Class Teachers/)).toHaveAccessibleName('Duckling Class Teachers, 2 new');
   expect(requestsTo(school, '/instant_message/get_list').at(-1)?.member).toBe('lokhim');
 });
 

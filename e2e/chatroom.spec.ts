@@ -24,9 +24,11 @@ import {
 } from './support/chat';
 import { exported } from './support/workbook';
 
-/** "offset+limit" of each request for messages. */
+/** "offset+limit" of each of the room's requests for messages. The home screen's count asks for a hundred at a time. */
 const loads = (school: School) =>
-  requestsTo(school, '/get_msg').map(({ fields }) => `${fields[3]?.[1]}+${fields[4]?.[1]}`);
+  requestsTo(school, '/get_msg')
+    .map(({ fields }) => `${fields[3]?.[1]}+${fields[4]?.[1]}`)
+    .filter((load) => !load.endsWith('+100'));
 
 const search = (page: Page) => page.getByRole('textbox', { name: 'Message Keyword' });
 

@@ -4,7 +4,14 @@ import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
 import type { Client, HeaderOptions, ScreenContext } from '../shell';
-import { countGroupChatAgain, getConversations, goToNotificationSetting, isStaff, ScreenBase } from '../shell';
+import {
+  countGroupChatAgain,
+  findMissedChats,
+  getConversations,
+  goToNotificationSetting,
+  isStaff,
+  ScreenBase,
+} from '../shell';
 import { grey, RetryLine, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
@@ -59,6 +66,7 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   override refresh(): void {
     void this._fetchDataSource();
     if (isStaff(this.client().member)) countGroupChatAgain(this.app);
+    else void findMissedChats(this.app);
   }
 
   private readonly load = (): void => void this.whileBusy(() => this._fetchDataSource());

@@ -37,6 +37,7 @@ export { shareLogin } from './account/sharedLogin';
 export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage } from './listCalls';
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './listCalls';
 export { countGroupChatAgain } from './badges/groupChatBadge';
+export { findMissedChats } from './badges/missedChats';
 export { chatPreview } from './badges/groupSummary';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';

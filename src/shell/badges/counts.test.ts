@@ -6,8 +6,10 @@ import type { Situation } from '../../../school/world/situations';
 import { words } from '../../../school/world/words';
 import type { FamilySession } from '../records';
 import type { RootState } from '../rootState';
+import { storedKeys } from '../storedKeys';
 import { testRoot } from '../testRoot';
 import { countGroupChat } from './groupChatBadge';
+import { findMissedChats } from './missedChats';
 import { countBadges } from './noticeBadges';
 
 const mockReadHere = jest.fn();
@@ -20,7 +22,10 @@ jest.mock('../../lib/wait', () => ({
 jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
 jest.mock('../../platform/files', () => ({}));
 jest.mock('../../platform/database', () => ({ databases: { open: async () => ({ all: mockReadHere }) } }));
-jest.mock('../../platform/keyValueStore', () => ({ keyValueStore: { getItem: () => mockStored() } }));
+jest.mock('../../platform/settings', () => ({ settings: { groupChatBadgeSchools: [] } }));
+jest.mock('../../platform/keyValueStore', () => ({
+  keyValueStore: { getItem: (key: string) => mockStored(key), setItem: async () => undefined },
+}));
 
 const title = words('郊遊', '郊游', 'Outing');
 const situation: Situation = {
@@ -204,6 +209,39 @@ describe('class groups', () => {
   test("a parent's phone asks nothing", async () => {
     await countGroupChat(await rootOf('lokyi'));
     expect(school.received.map(({ path }) => path)).toEqual(['/api/app/user/login']);
+  });
+
+  test.each([
+    ['on a new phone since the last visit', {}, ['For her', 'For both']],
+    ['though another phone has shown them', { 2101: '2026-01-14 08:10:00' }, ['For all', 'For her', 'For both']],
+    [
+      'unless they were for her brother, too, and read as him',
+      { 2101: '2026-01-14 08:10:00', 2102: '2026-01-14 10:00:00' },
+      ['For her'],
+    ],
+  ])("a parent's messages without a notification are found %s", async (_when, visits, found) => {
+    const send = (from: string, text: string, minutesAgo: number, target: string[] | '' = '', status?: string) => {
+      const author = school.world.accounts.find(({ login }) => login === from)!;
+      const sentAt = new Date(school.world.now().getTime() - minutesAgo * 60_000);
+      const payload = { ...newPayload, target, ...(status && { status }) };
+      school.world.chats.push({ id: text, inClass: 'butterfly', from: author, text, sentAt, payload });
+    };
+    school.world.chats = [];
+    send('mswong', 'Last month', 30 * 24 * 60);
+    send('mswong', 'For all', 60);
+    send('lokyi', String(school.world.now().getTime() - 50 * 60_000), 50, ['2101'], 'readlog');
+    send('mswong', 'For her', 40, ['2101']);
+    send('mswong', 'For both', 30, ['2101', '2102']);
+    send('mswong', 'For another', 20, ['2232']);
+    send('mswong', 'A deletion', 15, '', 'delete');
+    send('lokyi', 'Her own', 10);
+    const times = Object.entries(visits).map(([id, time]) => [`${butterfly}_${id}`, time]);
+    mockStored.mockImplementation(async (key) =>
+      key === storedKeys.chatReadLog ? JSON.stringify(Object.fromEntries(times)) : null,
+    );
+    const root = await rootOf('lokyi');
+    expect(await findMissedChats(root)).toBe(true);
+    expect(root.state.chatRoomAsyncStorage.map(({ message_id }) => message_id).toReversed()).toEqual(found);
   });
 
   test('a newer count takes over: the older one publishes nothing and leaves the mark of the newer one', async () => {

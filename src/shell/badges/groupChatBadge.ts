@@ -65,7 +65,7 @@ async function countGroups(root: RootAccess, client: Client, isRunning: IsRunnin
   return isWhole;
 }
 
-function parseReadLog(text: string | null): Record<string, string> {
+export function parseReadLog(text: string | null): Record<string, string> {
   try {
     return { ...(JSON.parse(text ?? '{}') as Record<string, string>) };
   } catch {

@@ -58,13 +58,13 @@ export const isReadMark = (record: GroupRecord, memberId: string): boolean =>
 export const chatPreview = (from: Id, title: string, text: string): string =>
   `${from}*@*${title.split('\n')[0] ?? ''}：「${text}」`;
 
-const isMessage = ({ status }: GroupRecord): boolean => !['readlog', 'delete', 'edit'].includes(status ?? '');
+export const isMessage = ({ status }: GroupRecord): boolean => !['readlog', 'delete', 'edit'].includes(status ?? '');
 
-function weekBefore(now: Date): Date {
+export function weekBefore(now: Date): string {
   // eslint-disable-next-line no-restricted-syntax -- a copy
   const date = new Date(now);
   date.setDate(date.getDate() - 7);
-  return date;
+  return datetimeText(date);
 }
 
 const noMessage = { lastTime: '0000-00-00 00:00:00', preview: '' };
@@ -81,7 +81,7 @@ export function summarise(
 
   const mark = records.find((record) => isReadMark(record, memberId));
   const markedTime = mark && datetimeText(markedInstant(mark));
-  const readTime = [markedTime, storedReadTime].filter(Boolean).sort().at(-1) ?? datetimeText(weekBefore(now));
+  const readTime = [markedTime, storedReadTime].filter(Boolean).sort().at(-1) ?? weekBefore(now);
 
   const sent = records.filter(isMessage);
   const firstRead = sent.findIndex(({ time }) => time <= readTime);

@@ -5,6 +5,7 @@ import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { checkSignIn } from '../startup/memberCheck';
 import { getInbox, getNotices, type NoticeSummary } from '../listCalls';
+import { findMissedChats } from './missedChats';
 import { pauseUpTo, repeatLater } from './pause';
 import { isUnread, readMessageKeys } from './unreadMessages';
 
@@ -16,12 +17,15 @@ const runs = newestOnly();
 /**
  * Counts the member's notices of this school year that are unread or unsigned, then the unread messages. What is refused
  * counts as none; without a response the last count stays, and the next follows after a minute. The count is for whoever
- * is signed in after the pause, and is dropped once another member is, or a newer one has begun.
+ * is signed in after the pause, and is dropped once another member is, or a newer one has begun. A parent's class messages
+ * are looked for with it.
  */
 export async function countBadges(root: RootAccess): Promise<void> {
   const isNewest = runs.begin();
   await pauseUpTo(10);
-  if (isNewest() && !(await count(root, isNewest))) void repeatLater(isNewest, () => countBadges(root));
+  if (!isNewest()) return;
+  const isWhole = await Promise.all([count(root, isNewest), findMissedChats(root)]);
+  if (isWhole.includes(false)) void repeatLater(isNewest, () => countBadges(root));
 }
 
 /** False when something got no response. */

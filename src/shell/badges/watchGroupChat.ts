@@ -7,7 +7,7 @@ import type { RootState } from '../rootState';
 
 type Watched = Pick<RootState, 'asyncStorage' | 'appState'>;
 
-const hasGroupChat = (member: FamilySession, schools: readonly string[]): boolean =>
+export const hasGroupChat = (member: FamilySession, schools: readonly string[]): boolean =>
   schools.includes(String(member.school_id)) || isSwitchedOn(member, 'group_communication');
 
 /** Whether a change of the shared state asks for a fresh count of the chat badge, and why. */

@@ -17,11 +17,14 @@ async function changeChatStore(
 }
 
 const includes = (records: readonly ChatPushData[], { message_id, user_id }: ChatPushData): boolean =>
-  records.some((record) => record.message_id === message_id && record.user_id === user_id);
+  records.some((record) => sameId(record.message_id, message_id) && sameId(record.user_id, user_id));
 
-/** Keeps a chat notification until its message was read; one that is handled again after a restart counts once. */
-export const storeChatPush = (root: RootAccess, record: ChatPushData): Promise<void> =>
-  changeChatStore(root, (records) => (includes(records, record) ? null : [...records, record]));
+/** Keeps chat notifications until their messages were read; one that is handled again after a restart counts once. */
+export const storeChatPush = (root: RootAccess, ...pushes: ChatPushData[]): Promise<void> =>
+  changeChatStore(root, (records) => {
+    const fresh = pushes.filter((push) => !includes(records, push));
+    return fresh.length > 0 ? [...records, ...fresh] : null;
+  });
 
 /** The stored notifications of what the signed-in member finds in this group. */
 export const chatPushesIn = ({ state }: Pick<RootAccess, 'state'>, topic: string): ChatPushData[] =>
@@ -43,7 +46,7 @@ export const countChats = (stored: readonly ChatPushData[], member: FamilySessio
   stored.filter(({ user_id, payload }) => sameId(user_id, member.id) && isMeantFor(payload, member)).length;
 
 /** A message without a target is for the whole group, one with a list for those in it. */
-function isMeantFor(payload: string | undefined, member: FamilySession): boolean {
+export function isMeantFor(payload: string | undefined, member: Pick<FamilySession, 'id'>): boolean {
   try {
     const parsed: unknown = JSON.parse(payload ?? '');
     if (!read.isRecord(parsed)) return false;
