@@ -14,10 +14,11 @@ import { countBadges } from './noticeBadges';
 
 const mockReadHere = jest.fn();
 const mockStored = jest.fn();
-// The pauses before a count take no time; the minute before a lost one is repeated ends with `passMinute`.
-let mockPassMinute = (): void => undefined;
+// The pauses before a count take no time. Those before a lost one is repeated wait here.
+const mockPauses: { minutes: number; end: () => void }[] = [];
 jest.mock('../../lib/wait', () => ({
-  wait: (time: number) => new Promise<void>((end) => (time < 60_000 ? end() : (mockPassMinute = end))),
+  wait: (time: number) =>
+    new Promise<void>((end) => (time < 60_000 ? end() : void mockPauses.push({ minutes: time / 60_000, end }))),
 }));
 jest.mock('../../platform/system', () => ({ system: { os: 'android' } }));
 jest.mock('../../platform/files', () => ({}));
@@ -44,6 +45,7 @@ const situation: Situation = {
 let school: School;
 
 beforeEach(async () => {
+  mockPauses.length = 0;
   mockReadHere.mockReset().mockResolvedValue([]);
   mockStored.mockReset().mockResolvedValue(null);
   school = await startSchool({ situation, now: new Date('2026-01-14T10:00:00') });
@@ -118,21 +120,24 @@ describe('notices and messages', () => {
   test.each([notices, inbox])('without a response of %s the last count stays, and is repeated', async (path) => {
     const root = await rootOf('lokyi');
     await countBadges(root);
-    school.goWrong(path, 'no answer', 1);
-    await countBadges(root);
-    expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
-
+    school.goWrong(path, 'no answer');
+    void countBadges(root);
+    for (const minutes of [1, 2, 4, 8, 15]) {
+      await until(() => mockPauses.length > 0);
+      const pause = mockPauses.shift()!;
+      expect(pause.minutes).toBe(minutes);
+      expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
+      if (minutes === 15) school.goRight();
+      pause.end();
+    }
     root.merge({ noticeBadge: 0, messageBadge: 0 });
-    const counted = new Promise<void>((resolve) => {
-      const merge = root.merge.bind(root);
-      jest.spyOn(root, 'merge').mockImplementation((change) => {
-        merge(change);
-        if ('messageBadge' in change) resolve();
-      });
-    });
-    mockPassMinute();
-    await counted;
-    expect(root.state).toMatchObject({ noticeBadge: 2, messageBadge: 3 });
+    await until(() => root.state.messageBadge === 3);
+    expect(root.state.noticeBadge).toBe(2);
+
+    school.goWrong(path, 'no answer');
+    void countBadges(root);
+    await until(() => mockPauses.length > 0);
+    expect(mockPauses[0]!.minutes).toBe(1);
   });
 
   test("a late response doesn't show on another member's home screen", async () => {
@@ -147,12 +152,13 @@ describe('notices and messages', () => {
   });
 });
 
-/** Waits until the school has received so many of a call. */
-async function arrived(path: string, times: number): Promise<void> {
-  while (school.received.filter((request) => request.path === path).length < times) {
-    await new Promise((resolve) => setImmediate(resolve));
-  }
+async function until(isSo: () => boolean): Promise<void> {
+  while (!isSo()) await new Promise((resolve) => setImmediate(resolve));
 }
+
+/** Waits until the school has received so many of a call. */
+const arrived = (path: string, times: number): Promise<void> =>
+  until(() => school.received.filter((request) => request.path === path).length >= times);
 
 describe('class groups', () => {
   const messages = '/api/app/school/instant_message/get_msg';

@@ -16,16 +16,16 @@ const runs = newestOnly();
 
 /**
  * Counts the member's notices of this school year that are unread or unsigned, then the unread messages. What is refused
- * counts as none; without a response the last count stays, and the next follows after a minute. The count is for whoever
+ * counts as none; without a response the last count stays, and the count is repeated later. The count is for whoever
  * is signed in after the pause, and is dropped once another member is, or a newer one has begun. A parent's class messages
  * are looked for with it.
  */
-export async function countBadges(root: RootAccess): Promise<void> {
+export async function countBadges(root: RootAccess, lost = 0): Promise<void> {
   const isNewest = runs.begin();
   await pauseUpTo(10);
   if (!isNewest()) return;
   const isWhole = await Promise.all([count(root, isNewest), findMissedChats(root)]);
-  if (isWhole.includes(false)) void repeatLater(isNewest, () => countBadges(root));
+  if (isWhole.includes(false)) void repeatLater(isNewest, lost, () => countBadges(root, lost + 1));
 }
 
 /** False when something got no response. */
