@@ -10,6 +10,7 @@ import { expect, switchTo, tile } from './support';
 import { bubble, chatPath, enterRoom, writeInGroup } from './support/chat';
 import { paths, row as leaveRow, test } from './support/leave';
 import { alert } from './support/locators';
+import { scrollToEnd, shown } from './support/media';
 import { timeOf } from './support/time';
 
 test.use({
@@ -136,6 +137,38 @@ test('an open screen holds what has arrived', async ({ page, school, openHome, o
       await timeOf(page).pass(10_000);
       await expect.soft(find(text), `${event} ${way}`).toBeVisible({ timeout: 1000 });
     }
+    await openScreen('MainScreen');
+  }
+});
+
+test('a list that no notification is about looks again on a return, and keeps its place', async ({
+  page,
+  school,
+  openHome,
+  openScreen,
+  letTimePass,
+}) => {
+  const { books, listedPupils, videos } = school.world;
+  const changeVideos = () => videos.forEach(({ title }) => (title.english += '*'));
+  await openHome({ member: 'lokyi' });
+  for (const [route, rows, change] of [
+    ['Library', page.getByTestId('book'), () => books.forEach((book) => (book.title += '*'))],
+    ['MemberList', page.getByTestId('person'), () => listedPupils.forEach((pupil) => (pupil.nameEnglish += '*'))],
+    ['VideoList', page.getByTestId('video'), changeVideos],
+    ['Video', page.getByRole('button', { name: / School Video$/ }), changeVideos],
+  ] as const) {
+    await openScreen(route);
+    await scrollToEnd(rows, letTimePass);
+    const titles = async () => (await shown(rows)).map((text) => text.replaceAll('*', ''));
+    const before = await titles();
+    change();
+    await leaveAndReturn(page);
+    await letTimePass(1000);
+    expect(
+      (await shown(rows)).every((text) => text.includes('*')),
+      route,
+    ).toBe(true);
+    expect(await titles()).toEqual(before);
     await openScreen('MainScreen');
   }
 });

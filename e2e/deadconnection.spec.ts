@@ -1,6 +1,7 @@
 import type { RouteName } from '../src/shell';
 import { expect, test } from './support';
 import { leaveApp } from './support/attendance';
+import { choose } from './support/locators';
 import { scrollToEnd, shown } from './support/media';
 import { reportParams } from './support/reports';
 import { pullDown } from './support/touch';
@@ -46,7 +47,15 @@ const pulled: RouteName[] = [
 ];
 
 /** Those that can't, but look again when the app comes back. */
-const refreshed: RouteName[] = ['CalendarList', 'NoticeReportNoticeList', 'NoticeReportReadLogSummary'];
+const refreshed: RouteName[] = [
+  'CalendarList',
+  'NoticeReportNoticeList',
+  'NoticeReportReadLogSummary',
+  'VideoList',
+  'Video',
+  'MemberList',
+  'Library',
+];
 
 for (const [situation, openings] of Object.entries(screens)) {
   test.describe(situation, () => {
@@ -88,6 +97,30 @@ for (const [situation, openings] of Object.entries(screens)) {
         await expect(page.getByText('could not be updated')).toHaveCount(0);
       });
     }
+  });
+}
+
+for (const [route, box, option] of [
+  ['LibraryFilter', /^Category/, '自然 Nature'],
+  ['VideoFilter', /^Year/, '2024-2025'],
+] as const) {
+  test(`${route} says that its choices are missing, and asks for them again`, async ({
+    page,
+    openHome,
+    openScreen,
+    letTimePass,
+  }) => {
+    await openHome();
+    await page.route(/\/api\//, (request) => request.abort());
+    await openScreen(route);
+    const missing = page.getByText('The choices could not be loaded.');
+    await expect(missing).toBeVisible();
+    await page.unroute(/\/api\//);
+    await page.getByRole('button', { name: 'Try Again' }).click();
+    await letTimePass(1000);
+    await expect(missing).toHaveCount(0);
+    await choose(page, box, option);
+    await expect(page.getByText(option)).toBeVisible();
   });
 }
 

@@ -29,12 +29,12 @@ export function LoadFailure({ what, onRetry, dark = false }: LoadFailureProps) {
 }
 
 interface RetryLineProps {
-  what: 'notUpdated' | 'restNotLoaded';
+  what: 'notUpdated' | 'restNotLoaded' | 'choicesNotLoaded';
   onRetry: () => void;
   dark?: boolean | undefined;
 }
 
-/** The same beside rows that are there. */
+/** The same beside rows that are there, or in a form. */
 export function RetryLine({ what, onRetry, dark = false }: RetryLineProps) {
   const { language, themeColor } = useTheme();
   const texts = uiTexts[language];

@@ -42,6 +42,7 @@ export const uiTexts = languagePack({
   },
   notUpdated: { zh: '未能更新資料。', cn: '未能更新资料。', english: 'The list could not be updated.' },
   restNotLoaded: { zh: '未能載入其餘資料。', cn: '未能加载其余资料。', english: 'The rest could not be loaded.' },
+  choicesNotLoaded: { zh: '未能載入選項。', cn: '未能加载选项。', english: 'The choices could not be loaded.' },
   tryAgain: { zh: '重試', cn: '重试', english: 'Try Again' },
   downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download Progress' },
 });

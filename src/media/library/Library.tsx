@@ -1,9 +1,10 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Id, isUnanswered } from '../../api';
+import { dataOr, type Id, isUnanswered } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { type HeaderOptions, ScreenBase, type ScreenContext, tellNoSuccess } from '../../shell';
 import { EmptyList, grey, IconButton, ListFrame, type ListFrameHandle, showMessage } from '../../ui';
+import { readPages } from '../readPages';
 import { BookRow } from './BookRow';
 import { cancelReservation, getBooks, getQuota, type LibraryBook, reserveBook } from './calls';
 import { type LibraryCriteria, noCriteria } from './criteria';
@@ -42,6 +43,27 @@ export class Library extends ScreenBase<'Library', LibraryState> {
 
   override didMount(): void {
     void this._fetchData();
+  }
+
+  override refresh(): void {
+    if (this.root.isLoading) return;
+    if (this.state.failed === 'page') this.handleLoadMore();
+    else void this.lookAgain();
+  }
+
+  /** The same books anew: the place in the list stays. */
+  private async lookAgain(): Promise<void> {
+    const { client, isStale } = this.begin('books');
+    const { criteria } = this;
+    const { rowData: shown } = this.state;
+    const rowData = await readPages(
+      shown.length,
+      async (offset) => dataOr(await getBooks(client, criteria, offset), { rows: [], total: 0 })?.rows,
+    );
+    if (isStale()) return;
+    this.setState({ rowData: rowData ?? shown, failed: rowData ? null : 'list' });
+    const quota = await getQuota(client);
+    if (!isStale() && quota.ok) this.setState({ quota_count: quota.data.count });
   }
 
   private get criteria(): LibraryCriteria {

@@ -1,6 +1,7 @@
 import { Keyboard, StyleSheet } from 'react-native';
+import { isUnanswered } from '../../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
-import { Button, ChoiceBox, Field, FormPage, space } from '../../ui';
+import { Button, ChoiceBox, Field, FormPage, RetryLine, space } from '../../ui';
 import { askToChoose, type Choice, nameOf } from '../choices';
 import { _fetchCategoryData, _fetchMediumData } from './calls';
 import { type LibraryCriteria, noCriteria } from './criteria';
@@ -11,6 +12,8 @@ type Choices = readonly Choice<string>[];
 interface LibraryFilterState {
   categoryData: Choices;
   mediumData: Choices;
+  /** They got no response. */
+  hasFailed: boolean;
   /** What the form shows; empty for nothing. */
   passKeyword: string;
   passCategory: string;
@@ -27,6 +30,7 @@ export class LibraryFilter extends ScreenBase<'LibraryFilter', LibraryFilterStat
   override state: LibraryFilterState = {
     categoryData: [],
     mediumData: [],
+    hasFailed: false,
     passKeyword: '',
     passCategory: '',
     passMedium: '',
@@ -38,8 +42,10 @@ export class LibraryFilter extends ScreenBase<'LibraryFilter', LibraryFilterStat
   }
 
   override didMount(): void {
-    void this.whileBusy(() => this._fetchData(), 'isLoading');
+    this.load();
   }
+
+  private readonly load = (): void => void this.whileBusy(() => this._fetchData(), 'isLoading');
 
   private get statusData(): Choices {
     const texts = filterPack[this.language];
@@ -53,10 +59,11 @@ export class LibraryFilter extends ScreenBase<'LibraryFilter', LibraryFilterStat
   /** The criteria that are set show only once both lists have come. */
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin();
+    this.setState({ hasFailed: false });
     const categories = await _fetchCategoryData(client);
-    if (isStale() || !categories.ok) return;
-    const media = await _fetchMediumData(client);
-    if (isStale() || !media.ok) return;
+    const media = categories.ok ? await _fetchMediumData(client) : categories;
+    if (isStale()) return;
+    if (!categories.ok || !media.ok) return this.setState({ hasFailed: isUnanswered(media) });
     const set = { ...noCriteria, ...this.params };
     // What was entered meanwhile, past the busy overlay, stays.
     this.setState(({ passKeyword, passStatus }) => ({
@@ -100,10 +107,11 @@ export class LibraryFilter extends ScreenBase<'LibraryFilter', LibraryFilterStat
   }
 
   render() {
-    const { categoryData, mediumData, passKeyword } = this.state;
+    const { categoryData, mediumData, passKeyword, hasFailed } = this.state;
     const texts = filterPack[this.language];
     return (
       <FormPage sideMargin={space.xl} contentContainerStyle={styles.form}>
+        {hasFailed && <RetryLine what="choicesNotLoaded" onRetry={this.load} />}
         <Field
           placeholder={texts.hitKeyword}
           value={passKeyword}

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '../../api';
+import { dataOr, isUnanswered } from '../../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext } from '../../shell';
 import { EmptyList, grey, ListFrame, SegmentedControl, space } from '../../ui';
+import { readPages } from '../readPages';
 import { getStaff, getStudents, type PeopleListEntry } from './calls';
 import { PersonCell } from './PersonCell';
 import { langPack } from './texts';
@@ -11,11 +12,12 @@ interface MemberListState {
   segmentedControlValue: number;
   rowData: readonly PeopleListEntry[];
   noMore: boolean;
-  /** The last page that was asked for got no response. */
-  hasFailed: boolean;
+  /** What got no response: the list from its first people on, or a further page. */
+  failed: 'list' | 'page' | null;
 }
 
 const studentTab = 0;
+const callOf = (tab: number) => (tab === studentTab ? getStudents : getStaff);
 
 /** A page with fewer people than this is the last, though a full one has 24. */
 const shortPage = 20;
@@ -23,7 +25,7 @@ const shortPage = 20;
 /** The school's pupils and teachers, with their photos. */
 export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   readonly screenName = 'MemberList';
-  override state: MemberListState = { segmentedControlValue: studentTab, rowData: [], noMore: false, hasFailed: false };
+  override state: MemberListState = { segmentedControlValue: studentTab, rowData: [], noMore: false, failed: null };
 
   static override headerOptions(_: unknown, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -33,14 +35,28 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
     void this._setSegmentedControlValue(studentTab);
   }
 
+  override refresh(): void {
+    if (this.root.isLoading) return;
+    if (this.state.rowData.length === 0 || this.state.failed === 'page') this.handleLoadMore();
+    else void this.lookAgain();
+  }
+
+  /** The same people anew: the place in the list stays. */
+  private async lookAgain(): Promise<void> {
+    const { client, isStale } = this.begin('page');
+    const { segmentedControlValue: tab, rowData: shown } = this.state;
+    this.setState({ failed: null });
+    const rowData = await readPages(shown.length, async (offset) => dataOr(await callOf(tab)(client, offset), []));
+    if (!isStale()) this.setState({ rowData: rowData ?? shown, failed: rowData ? null : 'list' });
+  }
+
   /** Fetches a page of this tab and appends it. */
   async _setSegmentedControlValue(tab: number, offset = 0): Promise<void> {
     const { client, isStale } = this.begin('page');
-    const getPeople = tab === studentTab ? getStudents : getStaff;
-    this.setState({ hasFailed: false });
-    const response = await this.whileBusy(() => getPeople(client, offset), 'isLoading');
+    this.setState({ failed: null });
+    const response = await this.whileBusy(() => callOf(tab)(client, offset), 'isLoading');
     if (isStale()) return;
-    this.setState({ hasFailed: isUnanswered(response) });
+    if (isUnanswered(response)) this.setState({ failed: offset === 0 ? 'list' : 'page' });
     if (!response.ok || response.data.length === 0) return;
     this.setState(({ rowData, noMore }) => ({
       rowData: [...rowData.slice(0, offset), ...response.data],
@@ -74,7 +90,7 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   }
 
   render() {
-    const { segmentedControlValue: tab, rowData, hasFailed } = this.state;
+    const { segmentedControlValue: tab, rowData, failed } = this.state;
     const { tabStudent, tabTeacher } = langPack[this.language];
     return (
       <View style={styles.page}>
@@ -92,8 +108,8 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
           columns={2}
           renderRow={(person) => this._renderListItem(person)}
           footer={this.renderFooter()}
-          onRetry={hasFailed && rowData.length === 0 && this.handleLoadMore}
-          onRetryPage={hasFailed && this.handleLoadMore}
+          onRetry={failed === 'list' && (() => this.refresh())}
+          onRetryPage={failed === 'page' && this.handleLoadMore}
           onEndReached={this.handleLoadMore}
           endThreshold={0.7}
           loading={this.root.isLoading}

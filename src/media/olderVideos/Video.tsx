@@ -51,20 +51,28 @@ export class Video extends ScreenBase<'Video', VideoState> {
   }
 
   async _fetchData(type_index: number, year_id: Id, grade_id: Id, class_id: Id, user_id: Id): Promise<void> {
-    const { client, isStale } = this.begin('videos');
-    const { member } = client;
+    const { member } = this.client();
     const whose = isParent(member) ? member.account_id : user_id;
-    const choice = trimmed({ type_index, year_id, grade_id, class_id, user_id: whose });
-    Object.assign(this.params, choice);
-    const videos = await this.whileBusy(() => getVideos(client, choice), 'isLoading');
-    if (isStale()) return;
-    this.setState({ rowData: videos ?? [], isEmpty: videos?.length === 0, hasFailed: !videos });
+    Object.assign(this.params, trimmed({ type_index, year_id, grade_id, class_id, user_id: whose }));
+    await this.whileBusy(() => this.lookAgain(), 'isLoading');
   }
 
-  private readonly retry = (): void => {
-    const { type_index = 0, year_id, grade_id = '', class_id = '', user_id = '' } = this.params;
-    void (year_id ? this._fetchData(type_index, year_id, grade_id, class_id, user_id) : this._fetchYearData());
-  };
+  /** The list shows what was chosen last. */
+  private async lookAgain(): Promise<void> {
+    const { client, isStale } = this.begin('videos');
+    const { type_index = 0, year_id = '', grade_id = '', class_id = '', user_id = '' } = this.params;
+    const videos = await getVideos(client, { type_index, year_id, grade_id, class_id, user_id });
+    if (isStale()) return;
+    this.setState({ rowData: videos ?? this.state.rowData, isEmpty: videos?.length === 0, hasFailed: !videos });
+  }
+
+  override refresh(): void {
+    if (this.root.isLoading) return;
+    void (this.params.year_id ? this.lookAgain() : this._fetchYearData());
+  }
+
+  private readonly retry = (): void =>
+    void (this.params.year_id ? this.whileBusy(() => this.lookAgain(), 'isLoading') : this._fetchYearData());
 
   private readonly openVideo = (video: SchoolVideo): void =>
     void this.unlessRunning('open', async () => void openVideo(video, this.navigation, this.language));

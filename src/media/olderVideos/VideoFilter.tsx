@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { type Id, isUnanswered } from '../../api';
+import { type Accepted, type ApiResponse, type Id, isUnanswered } from '../../api';
 import { classLabel, schoolStudents, userClasses, userGrades, userYears } from '../../directory';
 import { type HeaderOptions, isParent, ScreenBase, type ScreenContext } from '../../shell';
-import { Button, ChoiceBox, FormPage, space } from '../../ui';
+import { Button, ChoiceBox, FormPage, RetryLine, space } from '../../ui';
 import { askToChoose, type Choice, nameOf } from '../choices';
 import { listTypes } from './calls';
 import { filterPack } from './texts';
@@ -13,6 +13,8 @@ interface VideoFilterState {
   rowGradeData: readonly Choice[];
   rowClassData: readonly Choice[];
   rowUserData: readonly Choice[];
+  /** One of these lists got no response. */
+  hasFailed: boolean;
   typeSelectedIndex: number;
   year_id: Id;
   grade_id: Id;
@@ -35,6 +37,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
     rowGradeData: [],
     rowClassData: [],
     rowUserData: [],
+    hasFailed: false,
     typeSelectedIndex: this.props.params.type_index ?? 0,
     year_id: this.props.params.year_id ?? '',
     grade_id: this.props.params.grade_id ?? '',
@@ -54,11 +57,16 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
     return listTypes[this.state.typeSelectedIndex];
   }
 
+  private hasCome<Data>(response: ApiResponse<Data>): response is Accepted<Data> {
+    this.setState({ hasFailed: isUnanswered(response) });
+    return response.ok;
+  }
+
   /** The years, then the lists that the type needs. Each step overtakes what is left of an earlier chain. */
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin('lists');
     const response = await this.whileBusy(() => userYears(client), 'isLoading');
-    if (isStale() || !response.ok) return;
+    if (isStale() || !this.hasCome(response)) return;
     const year_id = chosenOrFirst(this.state.year_id, response.data);
     this.setState({ rowYearData: response.data, year_id });
     if (this.type === 'grade') await this._fetchGradeData(year_id);
@@ -68,7 +76,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
   async _fetchGradeData(yearId: Id): Promise<void> {
     const { client, isStale } = this.begin('lists');
     const response = await userGrades(client, yearId);
-    if (isStale() || !response.ok) return;
+    if (isStale() || !this.hasCome(response)) return;
     const rowGradeData = response.data.map(({ id, title }) => ({ id, name: title }));
     this.setState({ rowGradeData, grade_id: chosenOrFirst(this.state.grade_id, rowGradeData) });
   }
@@ -76,7 +84,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
   async _fetchClassData(yearId: Id): Promise<void> {
     const { client, isStale } = this.begin('lists');
     const response = await userClasses(client, yearId);
-    if (isStale() || !response.ok) return;
+    if (isStale() || !this.hasCome(response)) return;
     const rowClassData = response.data.map((row) => ({ id: row.id, name: classLabel(row) }));
     const class_id = chosenOrFirst(this.state.class_id, rowClassData);
     this.setState({ rowClassData, class_id });
@@ -86,7 +94,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
   async _fetchStudentData(yearId: Id, classId: Id): Promise<void> {
     const { client, isStale } = this.begin('lists');
     const response = await schoolStudents(client, 'year_id class_id limit offset lang', { yearId, classId });
-    if (isStale() || isUnanswered(response)) return;
+    if (isStale() || (!this.hasCome(response) && isUnanswered(response))) return;
     const rowUserData = response.ok ? response.data.map((row) => ({ id: row.user_id, name: row.student_name })) : [];
     this.setState({ rowUserData, user_id: chosenOrFirst(this.state.user_id, rowUserData) });
   }
@@ -130,6 +138,7 @@ export class VideoFilter extends ScreenBase<'VideoFilter', VideoFilterState> {
     const chooseStudent = (user_id: Id) => this.setState({ user_id, grade_id: '' });
     return (
       <FormPage sideMargin={space.xl} contentContainerStyle={styles.form}>
+        {state.hasFailed && <RetryLine what="choicesNotLoaded" onRetry={() => void this._fetchData()} />}
         <TypeRows chosen={state.typeSelectedIndex} onChoose={this.chooseType} />
         {!ownChild && this.renderBox(texts.yearTxt, state.rowYearData, state.year_id, chooseYear, 'Cancel')}
         {type === 'grade' && this.renderBox(texts.gradeTxt, state.rowGradeData, state.grade_id, chooseGrade)}

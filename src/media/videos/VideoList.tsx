@@ -20,8 +20,8 @@ interface VideoListState extends Filters {
   picker: Picker | '';
   /** False once the list is known; the text of an empty one waits for that. */
   isRefreshing: boolean;
-  /** What could not be had: the choices of a filter, without which there is no list, or the list or its rest. */
-  failed: Level | 'videos' | null;
+  /** What could not be had: the choices of a filter, without which there is no list, the list or its rest, or its news. */
+  failed: Level | 'videos' | 'news' | null;
 }
 
 /** The school's videos: a family sees the child's, staff choose year, grade, class and pupil. */
@@ -65,6 +65,19 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     });
   }
 
+  override refresh(): void {
+    if (this.state.failed) this.retry();
+    else if (!this.state.isRefreshing) void this.lookAgain();
+  }
+
+  private async lookAgain(): Promise<void> {
+    const operation = this.begin('list');
+    const { videos, isWhole } = await getVideos(operation, this.state, []);
+    if (operation.isStale()) return;
+    if (isWhole) this.show(videos);
+    this.setState({ failed: isWhole ? null : 'news' });
+  }
+
   async _fetchFilterData(level: Level): Promise<void> {
     // The years are fetched only once, so a mode that is chosen meanwhile must not overtake them.
     const operation = this.begin(level === 'year' ? 'years' : 'list');
@@ -82,11 +95,14 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
     this.setState({ failed: null });
     const { videos, isWhole } = await this.whileBusy(() => getVideos(operation, this.state, this.videos));
     if (operation.isStale()) return;
+    this.show(videos);
+    this.setState({ isRefreshing: !isWhole, failed: isWhole ? null : 'videos' });
+  }
+
+  private show(videos: readonly SchoolVideo[]): void {
     this.videos = videos;
     this.setState(({ mode, bookmarks }) => ({
       videoData: mode === 'bookmark' ? onlyBookmarked(videos, bookmarks) : videos,
-      isRefreshing: !isWhole,
-      failed: isWhole ? null : 'videos',
     }));
   }
 
@@ -160,7 +176,8 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
 
   private readonly retry = (): void => {
     const { failed } = this.state;
-    if (failed) void (failed === 'videos' ? this._fetchVideoData() : this._fetchFilterData(failed));
+    if (failed === 'news') void this.whileBusy(() => this.lookAgain());
+    else if (failed) void (failed === 'videos' ? this._fetchVideoData() : this._fetchFilterData(failed));
   };
 
   _renderEmptyItem() {
@@ -184,7 +201,8 @@ export class VideoList extends ScreenBase<'VideoList', VideoListState> {
             dark
             rows={videoData}
             renderRow={(video, position) => this._renderListItem(video, position)}
-            onRetryPage={failed !== null && this.retry}
+            onRetry={failed === 'news' && this.retry}
+            onRetryPage={failed !== null && failed !== 'news' && this.retry}
           />
         )}
       </View>
