@@ -1,7 +1,9 @@
 import type { NewMessageList } from '../src/noticelists';
 import { readMessageKeys } from '../src/shell/badges/unreadMessages';
+import { imagePicker } from './natives/expo-image-picker';
 import { linking } from './natives/react-native';
 import { app, expectScreen, fireEvent, letTimePass, open, press, school, screen, see, setUpApp } from './support';
+import { granted } from './support/native';
 
 setUpApp();
 
@@ -47,9 +49,16 @@ test("a message's link opens outside the app, and its read mark reaches the data
   expect(await readMessageKeys(app.state.asyncStorage.id)).toEqual(new Set(['6001']));
 });
 
-test('the inbox takes a photo and tells its path', async () => {
+test('the inbox takes a photo and tells its path, or why there is none', async () => {
   await open('NewMessageList');
-  void (app.state.references.NewMessageList as NewMessageList)._takePhoto();
-  await see(/^file:.*\.jpg$/);
-  await press('I Got It');
+  const takePhoto = async (outcome: RegExp) => {
+    void (app.state.references.NewMessageList as NewMessageList)._takePhoto();
+    await see(outcome);
+    await press('I Got It');
+  };
+  await takePhoto(/^file:.*\.jpg$/);
+  imagePicker.launchCameraAsync.mockRejectedValueOnce(new Error('The camera is in use'));
+  await takePhoto(/did not return a valid photo path/);
+  imagePicker.requestCameraPermissionsAsync.mockResolvedValueOnce({ ...granted, granted: false });
+  await takePhoto(/permission/);
 });

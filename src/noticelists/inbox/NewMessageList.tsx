@@ -5,7 +5,7 @@ import { wait } from '../../lib/wait';
 import { nativeEvents } from '../../platform/nativeEvents';
 import { photoPicker } from '../../platform/photoPicker';
 import type { HeaderOptions, InboxMessage, Operation, ScreenContext, ScreenNavigation } from '../../shell';
-import { getNotices, isListedMessage } from '../../shell';
+import { getNotices, isListedMessage, tellRefusal } from '../../shell';
 import { barHeights, grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, showMessage } from '../../ui';
 import { FilteredList } from '../FilteredList';
 import { filterTexts, langPackExt } from '../texts';
@@ -144,10 +144,13 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
     });
   }
 
-  /** Takes a photo and tells where it lies. */
+  /** Takes a photo and tells where it lies, or why there is none. */
   async _takePhoto(): Promise<void> {
-    const [photo] = (await photoPicker.camera({ kind: 'photo', facing: 'back' })).assets ?? [];
-    if (photo) showMessage('PhotoPath', photo.uri, langPackExt[this.language].alertButton.iGotIt);
+    const result = await photoPicker.camera({ kind: 'photo', facing: 'back' });
+    if (result.error?.includes('permissions not granted')) return tellRefusal(this.app, 'photoCamera');
+    const [photo] = result.assets ?? [];
+    if (this.app._validateAlbumPath('photoCamera', result) && photo)
+      showMessage('PhotoPath', photo.uri, langPackExt[this.language].alertButton.iGotIt);
   }
 
   // Rendering
