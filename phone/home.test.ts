@@ -19,7 +19,7 @@ import {
 setUpApp();
 
 if (isIos) {
-  test('class messages leave the notification centre and count; a notice stays there until it is answered', async () => {
+  test('what waits in the notification centre counts, and stays there until the last question is answered', async () => {
     const aps = { alert: { title: 'Farm', body: 'Please sign' } };
     const chat = { aps, payload: '{"target":""}', topic: '521-32', user_id: '2101' };
     presented.set('n1', { aps, notice_id: '4001', user_id: '2101' });
@@ -27,7 +27,7 @@ if (isIos) {
     await act(async () => setAppState('background'));
     await act(async () => setAppState('active'));
     await see('Please sign');
-    expect([...presented.keys()]).toEqual(['n1']);
+    expect([...presented.keys()]).toEqual(['n1', 'c1', 'c2']);
     await press('Cancel');
     await eventually(() => screen.getByLabelText('Group Messaging, 2 new'));
     expect(presented.size).toBe(0);
