@@ -30,7 +30,7 @@ const pageSetup = `
   document.adoptedStyleSheets = [unseen];
 `;
 
-/** What everybody's lists have held since yesterday. */
+/** What everybody's lists have held since yesterday is called so, or has the number 0. */
 export const earlier = 'Earlier';
 
 /**
@@ -55,16 +55,17 @@ export class Day {
       who: 'lokyi',
       notices: [{ title: same(earlier), daysAgo: 1, state: 'signed' }],
       messages: [{ type: 'IM', title: same('Reminder 0'), text: same(earlier), hoursAgo: 20 }],
-      leaveRequests: (['lokyi', 'lokhim'] as const).map((member) => ({
-        member,
-        on: -1,
-        state: 'accept',
-        remark: earlier,
-      })),
+      leaveRequests: [
+        { member: 'lokyi', on: -1, state: 'accept', remark: earlier },
+        { member: 'lokhim', on: -1, state: 'accept', remark: earlier },
+        { member: 'szelong', on: 0, state: 'pending', remark: 'leave 0' },
+      ],
       temperatures: [],
-      chats: (['butterfly', 'duckling'] as const).map((inClass) => ({
-        ...{ inClass, from: 'principal', text: earlier, minutesAgo: 300 },
-      })),
+      chats: [
+        { inClass: 'butterfly', from: 'principal', text: earlier, minutesAgo: 300 },
+        { inClass: 'butterfly', from: 'mswong', text: 'message 0', minutesAgo: 200 },
+        { inClass: 'duckling', from: 'principal', text: earlier, minutesAgo: 300 },
+      ],
     };
     const day = new Day(await startSchool({ situation, now, paused: true }), browser, log);
     await day.turnOn('lokyi');
