@@ -100,7 +100,7 @@ const decision: Errand = {
     await teacher.reach(rows(page).or(page.getByText('No Leave Application Records')));
     const waiting = rows(page).filter({ hasText: wish?.mark ?? '' });
     if ((await waiting.count()) === 0) return wish && teacher.settle(wish);
-    const pupil = wish?.mark ?? (await waiting.first().getAttribute('aria-label'))!.split(',')[0]!;
+    const pupil = wish?.mark ?? (await waiting.last().getAttribute('aria-label'))!.split(',')[0]!;
     await teacher.tap(waiting);
     await teacher.reach(button(page, 'Accept this Application'));
     teacher.wish(decision, pupil);
