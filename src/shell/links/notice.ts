@@ -6,7 +6,7 @@ import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
-import { clearDelivered, clearSeen } from '../notifications/handled';
+import { clearDelivered } from '../notifications/handled';
 import {
   followUp,
   type FollowUp,
@@ -61,14 +61,8 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
     if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
-    const swap = () => {
-      void clearSeen(app);
-      return swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
-    };
-    return prompt(app, texts.message, question, [
-      { text: texts.yes, onPress: guarded(swap) },
-      { text: texts.no, onPress: () => void clearSeen(app) },
-    ]);
+    const swap = () => swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
+    return prompt(app, texts.message, question, [{ text: texts.yes, onPress: guarded(swap) }, { text: texts.no }]);
   }
   if (!title || !body) return followUp(app, open);
   const withRefresh = (step: FollowUp) => () => {

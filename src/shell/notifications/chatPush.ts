@@ -53,13 +53,10 @@ function openRoomOf({ state }: AppHandle, data: ChatPushData) {
  * well.
  */
 function ask(app: AppHandle, memberId: string, title: string, message: string, buttons: Answer[]): void {
-  waitForTurn(app, memberId, (answered) => prompt(app, title, message, buttons, answered));
-}
-
-function waitForTurn(app: AppHandle, memberId: string, begin: (answered: () => void) => void): void {
   if (app.state.chatAlerts.includes(memberId)) return;
   app.write({ chatAlerts: [...app.state.chatAlerts, memberId] });
-  inTurn(app, () => begin(() => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) })));
+  const answered = () => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) });
+  inTurn(app, () => prompt(app, title, message, buttons, answered));
 }
 
 function offerRoom(app: AppHandle, push: ReceivedPush): void {
@@ -67,9 +64,8 @@ function offerRoom(app: AppHandle, push: ReceivedPush): void {
   const memberId = String(data['user_id']);
   // Its tile counts it, unless the open question leads to another child: of this one's message only a question tells then.
   if (isAsking(app)) {
-    return waitForTurn(app, memberId, (answered) => {
-      answered();
-      promptGone(app, 0);
+    return inTurn(app, () => {
+      promptGone(app);
       if (!sameId(app.state.asyncStorage.id, memberId)) offerSwap(app, memberId, push);
     });
   }

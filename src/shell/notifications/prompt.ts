@@ -1,13 +1,11 @@
 import { sameId } from '../../lib/sameId';
 import { serialQueue } from '../../lib/serialQueue';
-import { wait } from '../../lib/wait';
 import { system } from '../../platform/system';
 import { swapFromAnywhere } from '../account/swapAccount';
 import { clientOf } from '../client';
 import type { AppHandle, RootAccess } from '../contract';
 import type { MemberEntry } from '../records';
 import { onRefresh, refreshScreens } from '../refresh';
-import { doubleTapTime } from '../Screen';
 import { langPack } from '../texts';
 import { clearDelivered, clearSeen } from './handled';
 import type { ReceivedPush } from './readPush';
@@ -25,12 +23,12 @@ export function inTurn(app: AppHandle, ask: () => void): void {
   ask();
 }
 
-/** The next notification may ask, once the second half of a double tap on the last question has gone by. */
-export function promptGone(app: AppHandle, pause = doubleTapTime): void {
+/** The next notification may ask. */
+export function promptGone(app: AppHandle): void {
   const next = waiting.shift();
   app.write({ apnAlertIsShown: next !== undefined });
-  if (next) void wait(pause).then(next);
-  else void clearSeen(app);
+  void clearSeen(app);
+  next?.();
 }
 
 /** What an answer leads to: it has ended when the promise resolves. */
