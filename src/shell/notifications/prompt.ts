@@ -39,7 +39,7 @@ export interface Answer {
   onPress?: FollowUp;
 }
 
-/** By root component. */
+/** By root component: a step of a window that is gone may never end. */
 const followUps = new WeakMap<RootAccess, ReturnType<typeof serialQueue>>();
 
 let shown = 0;
