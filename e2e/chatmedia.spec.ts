@@ -175,39 +175,42 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
 });
 
-test('a photo that is ready only after "Send" waits in its group, for the same people', async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  await openHome({ member: 'mswong' });
-  await enterRoom(page);
-  await longPress(page, '咳嗽', 'Reply');
-  await letTimePass(600);
-  await field(page).fill('Get well soon');
-  await field(page).blur();
-  await button(page, 'Attach photo or video').click();
-  const chooser = page.waitForEvent('filechooser');
-  await choose(page, '1.Take Photo');
-  const camera = await chooser;
-  const release = school.hold(chatPath('send_msg'), 1);
-  await button(page, 'Send').click();
-  await camera.setFiles([onShelf('kite.jpg')]);
-  await letTimePass(500);
-  await leaveRoom(page);
-  await enterRoom(page);
-  release();
-  await expect(toast(page)).toContainText('Message is sent.');
-  await expect(field(page)).toHaveValue('');
-  await button(page, 'Remove attachment').waitFor();
-  await button(page, 'Send').click();
-  await letTimePass(500);
-  const [words, photo] = sentMessages(school);
-  expect(words).toMatchObject({ msg: 'Get well soon', mediaMode: '', status: 'reply' });
-  expect(photo).toMatchObject({ mediaMode: 'photo', status: 'reply', target: words?.target });
-  await expect(button(page, 'Remove attachment')).toHaveCount(0);
-});
+for (const moment of ['while its words go out', 'once its words have gone out']) {
+  test(`a photo that is ready only ${moment} waits in its group, for the same people`, async ({
+    page,
+    school,
+    openHome,
+    letTimePass,
+  }) => {
+    await openHome({ member: 'mswong' });
+    await enterRoom(page);
+    await longPress(page, '咳嗽', 'Reply');
+    await letTimePass(600);
+    await field(page).fill('Get well soon');
+    await field(page).blur();
+    await button(page, 'Attach photo or video').click();
+    const chooser = page.waitForEvent('filechooser');
+    await choose(page, '1.Take Photo');
+    const camera = await chooser;
+    const release = school.hold(chatPath('send_msg'), 1);
+    await button(page, 'Send').click();
+    if (moment.startsWith('once')) release();
+    await expect(field(page)).toHaveValue(moment.startsWith('once') ? '' : 'Get well soon');
+    await camera.setFiles([onShelf('kite.jpg')]);
+    await letTimePass(500);
+    await leaveRoom(page);
+    await enterRoom(page);
+    release();
+    await expect(field(page)).toHaveValue('');
+    await button(page, 'Remove attachment').waitFor();
+    await button(page, 'Send').click();
+    await letTimePass(500);
+    const [words, photo] = sentMessages(school);
+    expect(words).toMatchObject({ msg: 'Get well soon', mediaMode: '', status: 'reply' });
+    expect(photo).toMatchObject({ mediaMode: 'photo', status: 'reply', target: words?.target });
+    await expect(button(page, 'Remove attachment')).toHaveCount(0);
+  });
+}
 
 test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({
   page,

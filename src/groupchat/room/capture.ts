@@ -3,6 +3,7 @@ import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
+import { isComposerEmpty } from './recipients';
 import type { Room } from './state';
 import { latestRoom } from './unsent';
 import { withLateFiles } from './waitingFiles';
@@ -19,35 +20,45 @@ export function _uploadActionSheet(room: Room): void {
   });
 }
 
-async function _handlePhotoCamera(room: Room): Promise<void> {
-  const uri = await takeWithCamera(room, 'photo');
-  if (uri) attach(room, 'photo', [await reduced(uri).catch(() => uri)]);
-}
+const _handlePhotoCamera = (room: Room): Promise<void> =>
+  attach(room, 'photo', async () => {
+    const uri = await takeWithCamera(room, 'photo');
+    return uri ? [await reduced(uri).catch(() => uri)] : [];
+  });
 
-async function _handleVideoCamera(room: Room): Promise<void> {
-  const uri = await takeWithCamera(room, 'video');
-  if (uri) attach(room, 'video', [uri]);
-}
+const _handleVideoCamera = (room: Room): Promise<void> =>
+  attach(room, 'video', async () => {
+    const uri = await takeWithCamera(room, 'video');
+    return uri ? [uri] : [];
+  });
 
 const _handlePhotoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'photo', limit: 20 });
 
 const _handleVideoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'video' });
 
-async function chooseFromLibrary(room: Room, options: LibraryOptions): Promise<void> {
-  const result = await room.whileBusy(() => photoPicker.library(options));
-  if (options.kind === 'video') rnLog('response', result);
-  tellRefusal(room, result);
-  const uris = result.assets?.map(({ uri }) => uri) ?? [];
-  attach(room, options.kind, uris);
-}
+const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =>
+  attach(room, options.kind, async () => {
+    const result = await room.whileBusy(() => photoPicker.library(options));
+    if (options.kind === 'video') rnLog('response', result);
+    tellRefusal(room, result);
+    return result.assets?.map(({ uri }) => uri) ?? [];
+  });
 
-/** A photo takes a moment to reduce, in which the member may have begun to send or to record. */
-function attach(opener: Room, mediaMode: MediaKind, tempUploadedFileUrl: string[]): void {
-  const room = latestRoom(opener);
+/**
+ * Until the files are there, the member may have begun to send or to record. The words beside which they were taken may even
+ * have gone out: then they are still for the same people.
+ */
+async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
+  const { draftId, answered, userIds, isForAnswer } = opener.state;
+  const tempUploadedFileUrl = await take();
   if (tempUploadedFileUrl.length === 0) return;
-  const isTaken = room.state.isSending || room.state.mediaMode === 'audio';
-  const lateFiles = { mediaMode, tempUploadedFileUrl };
-  room.update(isTaken ? { lateFiles } : withLateFiles({ lateFiles }));
+  const room = latestRoom(opener);
+  const { state } = room;
+  const files = { mediaMode, tempUploadedFileUrl };
+  const lateFiles = { ...files, answered, userIds, isForAnswer };
+  if (state.isSending || state.mediaMode === 'audio') return room.update({ lateFiles });
+  const isLate = state.draftId !== draftId && isComposerEmpty(state);
+  room.update(withLateFiles({ lateFiles: isLate ? lateFiles : files }));
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {

@@ -69,15 +69,7 @@ export async function _publishMessage(room: Room, draft = draftOf(room.state)): 
 
 /** What a room holds once the draft has gone out. */
 function leftBy({ kind }: Draft, { state, audience }: Room): Change {
-  if (kind === 'message') {
-    // A photo that was taken beside these words is for the same people.
-    const kept = state.lateFiles && {
-      answered: state.answered,
-      userIds: state.userIds,
-      isForAnswer: state.isForAnswer,
-    };
-    return { ...composerEmptied(state, audience), ...kept, lateFiles: state.lateFiles };
-  }
+  if (kind === 'message') return { ...composerEmptied(state, audience), lateFiles: state.lateFiles };
   return kind === 'edit' ? { edit: null } : nothingChosen;
 }
 

@@ -83,8 +83,8 @@ export interface RoomState {
   /** The photos or the video that wait to be sent. */
   tempUploadedFileUrl: string[];
   tempVoiceFileUrl: string;
-  /** Were ready only after a send or a recording had begun. They follow once the composer is free. */
-  lateFiles: Pick<RoomState, 'mediaMode' | 'tempUploadedFileUrl'> | null;
+  /** Were ready only after a send or a recording had begun. They follow once the composer is free, for the same people. */
+  lateFiles: (Pick<RoomState, 'mediaMode' | 'tempUploadedFileUrl'> & Partial<RoomState>) | null;
   isRecording: boolean;
   /** Seconds recorded. */
   timer: number;
