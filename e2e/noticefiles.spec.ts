@@ -118,8 +118,15 @@ test.describe('a question for photos', () => {
     await letTimePass(2000);
     await page.getByTestId('busy').click();
     await expect(files(page)).toHaveCount(0);
+    // One more is taken before it has arrived.
+    await answer(page, 1, 'Photo').click();
+    const releaseSecond = school.hold(storagePath, 1);
+    await pick(page, '2.Photo Library');
+    await page.getByTestId('busy').click();
     release();
-    await expect(files(page)).toHaveCount(1);
+    await letTimePass(500);
+    releaseSecond();
+    await expect(files(page)).toHaveCount(2);
   });
 
   test('takes a photo of more than 5 MB from the library', async ({ page, openNotice }) => {

@@ -53,6 +53,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
 
   readonly opened = this.props.params;
   readonly unsureAnswers = new Set<string>();
+  isReloadDue = false;
   goBackAlertIsShown = false;
 
   private readonly page = createRef<LongPageHandle>();

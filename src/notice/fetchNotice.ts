@@ -60,7 +60,8 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
 export async function reload(page: PageAccess): Promise<void> {
   const { dataSource: held, awaitedFiles } = page.state;
   const isPreview = page.opened.type === 'view';
-  if (!held || isPreview || page.state.modifyMode || page.isSending || awaitedFiles > 0) return;
+  page.isReloadDue = awaitedFiles > 0;
+  if (!held || isPreview || page.state.modifyMode || page.isSending || page.isReloadDue) return;
   const { client, isStale } = page.begin('reload');
   const loaded = await loadNotice(client, page.opened);
   // Nobody asked for it, so without a connection the notice stays as it was.

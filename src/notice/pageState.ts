@@ -69,6 +69,8 @@ export interface PageAccess extends Pick<
   change(change: PageChange, done?: () => void): void;
   /** Answers for which an upload got no response: the school may have one more file than the page shows. */
   readonly unsureAnswers: Set<string>;
+  /** Was asked for while files were on their way, and follows them. */
+  isReloadDue: boolean;
   /** The reminder to sign is on its way or open. */
   goBackAlertIsShown: boolean;
   /** Goes back, at once or with a reminder to sign. */
