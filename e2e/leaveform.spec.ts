@@ -312,6 +312,32 @@ test('what could not be sent is there again when its form was left meanwhile', a
   await expect(remark(page)).toHaveValue('A wedding');
 });
 
+test('what has arrived after all is not there again', async ({
+  page,
+  school,
+  openForm,
+  pressBack,
+  gotIt,
+  letTimePass,
+}) => {
+  await openForm();
+  await fillPersonalLeave(page);
+  const release = school.hold(paths.send, 1);
+  school.goWrong(paths.send, 'lost answer', 1);
+  await button(page, submit).click();
+  await pressBack();
+  await expect(form(page)).toHaveCount(0);
+  school.goWrong(paths.ownList, 'no answer');
+  release();
+  await letTimePass(4000);
+  await expect(alert(page)).toContainText(unknown);
+  await gotIt();
+  school.goRight();
+  await pressBack();
+  await openForm();
+  await expect(remark(page)).toHaveValue('');
+});
+
 test('a screen that is opened again waits for what the last one still sends', async ({
   page,
   school,

@@ -37,6 +37,45 @@ test.describe('a reply that is being sent', () => {
     await acknowledge(page, 'Signing notice successful.');
     expect(requestsTo(school, replyPath)).toHaveLength(1);
   });
+
+  test('is forgotten when it fails behind another one that is signed', async ({
+    page,
+    school,
+    openNotice,
+    pressBack,
+    letTimePass,
+  }) => {
+    const words = question(page, 6).getByRole('textbox');
+    const reply = async (text: string) => {
+      await answer(page, 1, 'Only cheering').click();
+      await answer(page, 4, 'Pasta with vegetables').click();
+      await answer(page, 5, 'Skip this question').click();
+      await words.fill(text);
+      await words.blur();
+    };
+    const openAgain = async () => {
+      await page.getByText(school.world.notices[0]!.title.english).last().click();
+      await letTimePass(2000);
+    };
+    await openNotice();
+    await reply('Run!');
+    school.goWrong(replyPath, { result: 5 }, 1);
+    const release = school.hold(replyPath, 1);
+    await button(page, 'Sign').click();
+    await busy(page).click();
+    await pressBack();
+    await openAgain();
+    await reply('Hurrah!');
+    release();
+    await acknowledge(page, 'Signing notice unsuccessful.');
+    await button(page, 'Sign').click();
+    await acknowledge(page, 'Signing notice successful.');
+    await letTimePass(1000);
+
+    await openAgain();
+    await expect(edit(page)).not.toBeChecked();
+    await expect(page.getByText('Hurrah!')).toBeVisible();
+  });
 });
 
 test.describe('a signed reply', () => {

@@ -132,6 +132,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }
+  // An earlier reply that could not be sent is out of date.
+  unsentReplies.take(client, signing.noticeId);
   if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
   if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
   if (!client.isCurrent()) return;

@@ -25,7 +25,7 @@ import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, pickDate, pickPhoto, pickPlace } from './pickers';
-import { type Draft, draftOf, isEditable, openedDraft } from './rules';
+import { type Draft, draftOf, findOverlap, isEditable, openedDraft } from './rules';
 import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
@@ -124,7 +124,9 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   private openForm(draft: Draft): void {
     this.opened = draft;
     const unsent = isEditable(draft.formData) && unsentDrafts.take(this.client(), draft.formData.id);
-    this.setState(unsent || draft);
+    // It may have arrived after all, or been sent anew.
+    const isStored = unsent && findOverlap(unsent.formData, this.dataSource)?.applyDate === unsent.formData.date;
+    this.setState(unsent && !isStored ? unsent : draft);
     this._toggleForm();
   }
 
