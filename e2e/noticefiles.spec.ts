@@ -118,15 +118,20 @@ test.describe('a question for photos', () => {
     await letTimePass(2000);
     await page.getByTestId('busy').click();
     await expect(files(page)).toHaveCount(0);
-    // One more is taken before it has arrived.
+    // Others are taken before it has arrived, and before the page knows of it.
     await answer(page, 1, 'Photo').click();
     const releaseSecond = school.hold(storagePath, 1);
     await pick(page, '2.Photo Library');
     await page.getByTestId('busy').click();
     release();
     await letTimePass(500);
+    const showNotice = school.hold('/api/app/school/notice/get_info_by_user', 1);
     releaseSecond();
-    await expect(files(page)).toHaveCount(2);
+    await expect(files(page)).toHaveCount(1);
+    await question(page, 1).getByText('Take/Choose Photo').click();
+    await pick(page, '2.Photo Library');
+    showNotice();
+    await expect(files(page)).toHaveCount(3);
   });
 
   test('takes a photo of more than 5 MB from the library', async ({ page, openNotice }) => {

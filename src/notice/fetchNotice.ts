@@ -60,12 +60,14 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
 export async function reload(page: PageAccess): Promise<void> {
   const { dataSource: held, awaitedFiles } = page.state;
   const isPreview = page.opened.type === 'view';
-  page.isReloadDue = awaitedFiles > 0;
-  if (!held || isPreview || page.state.modifyMode || page.isSending || page.isReloadDue) return;
+  if (!held || isPreview || page.state.modifyMode || page.isSending) return;
+  page.isReloadDue = true;
+  if (awaitedFiles > 0) return;
   const { client, isStale } = page.begin('reload');
   const loaded = await loadNotice(client, page.opened);
   // Nobody asked for it, so without a connection the notice stays as it was.
   if (isStale() || page.state.modifyMode || loaded.resultCode === null) return;
+  page.isReloadDue = false;
   const { dataSource: notice, contentData } = loaded;
   const staff = isStaff(client.member);
   const wasSigned = held.sign_result === 'signed';

@@ -69,7 +69,7 @@ export interface PageAccess extends Pick<
   change(change: PageChange, done?: () => void): void;
   /** Answers for which an upload got no response: the school may have one more file than the page shows. */
   readonly unsureAnswers: Set<string>;
-  /** Was asked for while files were on their way, and follows them. */
+  /** A reload was put off or cut off by a file on its way, or got no response. It follows the next file. */
   isReloadDue: boolean;
   /** The reminder to sign is on its way or open. */
   goBackAlertIsShown: boolean;
