@@ -6,8 +6,9 @@ import type { MessageSeed } from '../school/world/messages';
 import { same } from '../school/world/words';
 import { dateText } from '../src/lib/dates';
 import type { SentPush } from '../src/platform/browserSetup';
+import { storedKeys } from '../src/shell/storedKeys';
 import { expect, switchTo, tile } from './support';
-import { bubble, chatPath, enterRoom, writeInGroup } from './support/chat';
+import { bubble, chatPath, enterRoom, leaveRoom, writeInGroup } from './support/chat';
 import { paths, row as leaveRow, test } from './support/leave';
 import { alert } from './support/locators';
 import { scrollToEnd, shown } from './support/media';
@@ -171,6 +172,32 @@ test('a list that no notification is about looks again on a return, and keeps it
     expect(await titles()).toEqual(before);
     await openScreen('MainScreen');
   }
+});
+
+test('the home screen counts no class message that was read, or whose group has ended', async ({
+  page,
+  school,
+  openHome,
+  openScreen,
+  letTimePass,
+}) => {
+  const ended = { message_id: '1', user_id: '2101', topic: '411-31', payload: JSON.stringify(newPayload) };
+  await openHome({ member: 'lokyi', stored: { [storedKeys.chatStore]: JSON.stringify([ended]) } });
+  await letTimePass(5000);
+  await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
+
+  addChat(school, 'Bring a raincoat', '');
+  await leaveAndReturn(page);
+  await tile(page, 'Group Messaging').click();
+  // It is found while the room waits for it.
+  const release = school.hold(chatPath('get_msg'), 1);
+  await enterRoom(page);
+  await letTimePass(5000);
+  release();
+  await expect(bubble(page, 'Bring a raincoat')).toBeVisible();
+  await leaveRoom(page);
+  await openScreen('MainScreen');
+  await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
 });
 
 interface AppState {

@@ -126,7 +126,7 @@ test('a refused month is empty; without any response it is not called so, and th
     await openScreen('AttendanceList', params);
     const says = typeof fault === 'string' ? 'The list could not be loaded.' : 'No Matched Record';
     await expect(page.getByText(says)).toBeVisible();
-    await expect(page.getByText('Total Days:0')).toBeVisible();
+    await expect(page.getByText('Total Days:0')).toHaveCount(typeof fault === 'string' ? 0 : 1);
     await expect(page.getByRole('progressbar')).toHaveCount(0);
     await expect(button(page, typeof fault === 'string' ? 'Open Calendar' : 'Close Calendar')).toBeVisible();
     await pressBack();

@@ -223,6 +223,20 @@ test.describe(() => {
     expect(sentFields(school, listPath)).toContain('date=2026-01-09');
     await expect(page.getByText('2026-01-09', { exact: true })).toBeVisible();
   });
+
+  test('the next day has no totals before it could be loaded', async ({ page, school, openScreen, letTimePass }) => {
+    await openScreen('AttendanceReportClassList');
+    await letTimePass(1000);
+    school.goWrong(listPath, 'no answer');
+    await leaveApp(page, () => letTimePass(60_000));
+    await letTimePass(3000);
+    await expect(page.getByText('The list could not be loaded.')).toBeVisible();
+    await expect(page.getByTestId('summary')).toHaveCount(0);
+    school.goRight();
+    await button(page, 'Try Again').click();
+    await letTimePass(1000);
+    await expect(page.getByTestId('summary')).toBeVisible();
+  });
 });
 
 test.describe(() => {

@@ -208,9 +208,16 @@ test.describe('a form left open overnight', () => {
     await expect(button(page, 'Start Date 2026-01-15')).toBeVisible();
   });
 
-  test("is sent with the new school year's id", async ({ page, school, letTimePass }) => {
+  test("is sent with the new school year's id, which the first return couldn't learn", async ({
+    page,
+    school,
+    letTimePass,
+  }) => {
     school.world.year.id = '2027';
+    school.goWrong('/api/app/user/get_user', 'no answer', 2);
     await leaveApp(page, () => letTimePass(2 * 60_000));
+    await letTimePass(2000);
+    await leaveApp(page, () => letTimePass(1000));
     await fillPersonalLeave(page);
     await button(page, submit).click();
     await letTimePass(1000);

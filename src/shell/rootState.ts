@@ -93,7 +93,7 @@ export interface RootState extends EditionProfile {
   startupDisplay: boolean;
   /** The start has been put off for want of a connection, and goes on when this is called. */
   startupRetry: (() => void) | null;
-  /** The day of the last change between foreground and background. */
+  /** The day of the start, then that on which a return has last brought the member's record. */
   appStartUpDate: string;
   appState: AppStateName;
   displayUpdateModal: boolean;

@@ -286,26 +286,28 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}
         />
-        <View testID="summary" style={{ backgroundColor: root.themeColor }}>
-          <SummaryBar open={state.displayBottomPieChart} onPress={this.toggleSummary} />
-          <TotalsLine
-            labelShare={labelShare}
-            view={view}
-            totals={state.totals}
-            total={state.total_total}
-            fontSize={12}
-          />
-          <Shares
-            isSummary
-            view={view}
-            counts={state.totals}
-            total={state.total_total}
-            open={state.displayBottomPieChart}
-            height={this.dynamicPieChartHeight2}
-            diameter={this.staticPieChartHeight}
-            onFollowUp={() => this._setStateSelected(['no_roll_call'])}
-          />
-        </View>
+        {(state.dataSource.length > 0 || !state.hasFailed) && (
+          <View testID="summary" style={{ backgroundColor: root.themeColor }}>
+            <SummaryBar open={state.displayBottomPieChart} onPress={this.toggleSummary} />
+            <TotalsLine
+              labelShare={labelShare}
+              view={view}
+              totals={state.totals}
+              total={state.total_total}
+              fontSize={12}
+            />
+            <Shares
+              isSummary
+              view={view}
+              counts={state.totals}
+              total={state.total_total}
+              open={state.displayBottomPieChart}
+              height={this.dynamicPieChartHeight2}
+              diameter={this.staticPieChartHeight}
+              onFollowUp={() => this._setStateSelected(['no_roll_call'])}
+            />
+          </View>
+        )}
         <BottomStrip />
         {state.displayKnowMore && <Legend onClose={() => this.setState({ displayKnowMore: false })} />}
       </View>

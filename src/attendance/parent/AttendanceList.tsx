@@ -178,7 +178,7 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
           onCellSelected={this.onCellSelected}
         />
         <CalendarBar open={open} onPress={() => this.navigation.setParams({ displayCalendar: !open })} />
-        <TotalsBar summary={state.summary} />
+        {(state.dataSource.length > 0 || !state.hasFailed) && <TotalsBar summary={state.summary} />}
         <ListFrame
           ref={this.list}
           rows={state.dataSource}

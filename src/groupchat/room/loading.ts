@@ -1,4 +1,5 @@
 import { type Id, isUnanswered } from '../../api';
+import { sameId } from '../../lib/sameId';
 import { haptics } from '../../platform/haptics';
 import { chatPushesIn, getChatMessages } from '../../shell';
 import type { Message } from '../messages';
@@ -59,11 +60,15 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   if (isStale()) return;
   const records = response.ok ? response.data : [];
   const hasFailed = isUnanswered(response);
+  // Some may have been told of only while it was on its way.
+  const brought = chatPushesIn(room.app, room.topic).filter((push) =>
+    records.some(({ id }) => sameId(id, push.message_id)),
+  );
   room.update({
     isFetching: false,
     fetchInited: true,
     isLoaded: room.state.isLoaded || response.ok,
-    newestLoad: response.ok && !isOlder ? begun : room.state.newestLoad,
+    newestLoad: response.ok && !isOlder ? { ...begun, pushes: [...begun.pushes, ...brought] } : room.state.newestLoad,
     isUnanswered: isOlder ? room.state.isUnanswered : hasFailed,
     isPageLost: isOlder && hasFailed,
     loadAll: hasFailed ? room.state.loadAll : records.length === 0,

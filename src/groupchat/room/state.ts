@@ -9,7 +9,7 @@ import { type Folded, nothingFolded } from './foldMessages';
 /** A load of the newest messages that succeeded. */
 export interface NewestLoad {
   begunAt: Date;
-  /** The notifications that had come before it. */
+  /** The notifications that had come before it, and those of what it has brought. */
   pushes: ChatPushData[];
 }
 

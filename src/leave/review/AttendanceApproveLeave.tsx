@@ -102,6 +102,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   }
 
   override refresh(): void {
+    // A fetch that still runs may hang on a dead connection.
+    this.isFetching = false;
     this.fetchList(true);
   }
 

@@ -73,6 +73,7 @@ const rootOf = async (username: string) =>
     messageBadge: 0,
     getGroupChatBadge: false,
     groupChatBadgeResult: [],
+    chatRoomAsyncStorage: [],
     lastMsgTimes: {},
     lastMessages: {},
     lastReadTimes: {},
@@ -248,6 +249,32 @@ describe('class groups', () => {
     const root = await rootOf('lokyi');
     expect(await findMissedChats(root)).toBe(true);
     expect(root.state.chatRoomAsyncStorage.map(({ message_id }) => message_id).toReversed()).toEqual(found);
+  });
+
+  test('a further look asks for no records that the last one has fetched', async () => {
+    const from = school.world.accounts.find(({ login }) => login === 'mswong')!;
+    const sentAt = (minutesAgo: number) => new Date(school.world.now().getTime() - minutesAgo * 60_000);
+    const readMark = { inClass: 'butterfly' as const, from, text: '0', payload: { ...newPayload, status: 'readlog' } };
+    school.world.chats = Array.from({ length: 250 }, (_, index) => {
+      return { ...readMark, id: String(index + 1), sentAt: sentAt(300 - index) };
+    });
+    mockStored.mockResolvedValue(JSON.stringify({ [`${butterfly}_2101`]: '2026-01-13 00:00:00' }));
+    const root = await rootOf('lokyi');
+    const pagesAsked = async () => {
+      const before = school.received.length;
+      await findMissedChats(root);
+      return school.received.slice(before).filter(({ path }) => path === messages).length;
+    };
+    expect(await pagesAsked()).toBe(4);
+    school.world.chats.push({
+      ...readMark,
+      id: 'new',
+      text: 'Bring a raincoat',
+      sentAt: sentAt(1),
+      payload: newPayload,
+    });
+    expect(await pagesAsked()).toBe(1);
+    expect(root.state.chatRoomAsyncStorage).toMatchObject([{ message_id: 'new' }]);
   });
 
   test('a newer count takes over: the older one publishes nothing and leaves the mark of the newer one', async () => {

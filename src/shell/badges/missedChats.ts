@@ -1,11 +1,12 @@
 import { isUnanswered } from '../../api';
+import { sameId } from '../../lib/sameId';
 import { keyValueStore } from '../../platform/keyValueStore';
 import { settings } from '../../platform/settings';
 import { type Client, clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { getChatMessages, getConversations } from '../listCalls';
-import { isMeantFor, storeChatPush } from '../notifications/chatStore';
-import { isSignedIn, isStaff } from '../records';
+import { forgetChatPushes, isMeantFor, storeChatPush } from '../notifications/chatStore';
+import { type ChatPushData, isSignedIn, isStaff } from '../records';
 import { storedKeys } from '../storedKeys';
 import { parseReadLog } from './groupChatBadge';
 import { type GroupRecord, isMessage, readRecord, summarise, weekBefore } from './groupSummary';
@@ -22,9 +23,15 @@ export async function findMissedChats(root: RootAccess): Promise<boolean> {
 
   const groups = await getConversations(client);
   let isWhole = !isUnanswered(groups);
+  if (groups.ok) {
+    // Of a group that ended with its school year nothing can be read any more.
+    const isGone = ({ user_id, topic }: ChatPushData) =>
+      sameId(user_id, member.id) && !groups.data.some((group) => sameId(group.topic, topic));
+    await forgetChatPushes(root, root.state.chatRoomAsyncStorage.filter(isGone));
+  }
   for (const { topic, type, tag } of groups.ok ? groups.data : []) {
     if (type !== '3' || tag !== 'STUDENT' || !client.isCurrent()) continue;
-    const records = await fetchUnread(client, topic);
+    const records = await fetchUnread(root, client, topic);
     isWhole &&= records !== null;
     const missed = (records ?? []).map(({ id, payload }) => ({
       message_id: id,
@@ -40,17 +47,21 @@ export async function findMissedChats(root: RootAccess): Promise<boolean> {
 const limit = 100;
 const maxPages = 5;
 
+/** The time of the newest record that was fetched, by group and member: the next look goes back no further. */
+const newestFetched = new WeakMap<RootAccess, Record<string, string>>();
+
 interface ChatRecord extends GroupRecord {
   payload: string;
 }
 
 /** What others have written to the member since this phone last showed the group; null without a response. */
-async function fetchUnread(client: Client, topic: string): Promise<ChatRecord[] | null> {
+async function fetchUnread(root: RootAccess, client: Client, topic: string): Promise<ChatRecord[] | null> {
   const memberId = String(client.member.id);
   const ownVisit = `${topic}_${memberId}`;
   const getVisits = async () => parseReadLog(await keyValueStore.getItem(storedKeys.chatReadLog).catch(() => null));
   const now = new Date();
-  const since = (await getVisits())[ownVisit] ?? weekBefore(now);
+  const fetchedUpTo = newestFetched.get(root)?.[ownVisit];
+  const since = fetchedUpTo ?? (await getVisits())[ownVisit] ?? weekBefore(now);
 
   const records: ChatRecord[] = [];
   for (let page = 0; page < maxPages && !records.some(({ time }) => time <= since); page += 1) {
@@ -64,6 +75,7 @@ async function fetchUnread(client: Client, topic: string): Promise<ChatRecord[] 
     );
   }
 
+  newestFetched.set(root, { ...newestFetched.get(root), [ownVisit]: records[0]?.time ?? since });
   // The room may have been open meanwhile. On a new phone, the group knows when the member last read it.
   const { readTime = '' } = summarise(records, { memberId, storedReadTime: undefined, now });
   const visits = Object.entries({ [ownVisit]: readTime, ...(await getVisits()) });
@@ -75,6 +87,10 @@ async function fetchUnread(client: Client, topic: string): Promise<ChatRecord[] 
     );
   return records.filter(
     (record) =>
-      isMessage(record) && record.from !== memberId && isMeantFor(record.payload, client.member) && !wasRead(record),
+      record.time >= (fetchedUpTo ?? '') &&
+      isMessage(record) &&
+      record.from !== memberId &&
+      isMeantFor(record.payload, client.member) &&
+      !wasRead(record),
   );
 }

@@ -1,4 +1,3 @@
-import { dateText } from '../../lib/dates';
 import type { AppStateName } from '../../platform/appState';
 import { refreshMember } from '../account/refreshMember';
 import { completeRegistration } from '../account/registerDevice';
@@ -11,11 +10,10 @@ import { whenStarted } from './whenStarted';
  * screen was ever measured, it starts anew.
  */
 export async function appStateChanged(app: AppHandle, appState: AppStateName, startAnew: () => void): Promise<void> {
-  const { appState: before, appStartUpDate } = app.state;
-  const today = dateText(new Date());
+  const { appState: before } = app.state;
   // A busy phone tells of the return before a merge would be in place.
   if (appState === 'background') app.write({ appState });
-  await app.mergeAsync({ appState, appStartUpDate: today });
+  await app.mergeAsync({ appState });
   if (before !== 'background' || appState !== 'active') return;
 
   const { canInitNavigator, screenWidth, currentScreen, references } = app.state;
@@ -29,7 +27,7 @@ export async function appStateChanged(app: AppHandle, appState: AppStateName, st
     app.merge({ syncAccountRequired: true }, () => references.Router?._getAsyncStorage());
   }
   refreshScreens();
-  if (appStartUpDate !== today) void refreshMember(app);
+  void refreshMember(app);
   void completeRegistration(app);
   app._checkNotificationStatus();
 }
