@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { SentPush } from '../src/platform/browserSetup';
 import { expect, test, tile } from './support';
-import { bubble, chatPath, enterRoom, leaveRoom, receive, toast, writeInGroup } from './support/chat';
+import { bubble, butterfly, chatPath, enterRoom, leaveRoom, receive, toast, writeInGroup } from './support/chat';
 import { acknowledge, alert, answer, button } from './support/locators';
 import { timeOf } from './support/time';
 
@@ -17,6 +17,7 @@ const chatForLokhim: SentPush = {
   body: 'Who has found a red mitten?',
   data: { message_id: '31', payload: '{"target":""}', topic: '12', user_id: '2102' },
 };
+const dataForLokyi = { ...chatForLokhim.data, topic: butterfly, user_id: '2101' };
 
 const signedIn = { member: 'lokyi', language: 'english' } as const;
 
@@ -107,7 +108,7 @@ test('on an iPhone each notification gets its turn, and its answer leaves the ot
   const listed = () => page.evaluate(() => window.phone.notificationCentre.map(({ id }) => id));
 
   await push(page, { id: 'p1', title: 'Typhoon', body: 'School is closed tomorrow' });
-  await push(page, { ...chatForLokhim, data: { ...chatForLokhim.data, user_id: '2101' } });
+  await push(page, { ...chatForLokhim, data: dataForLokyi });
   await push(page, { id: 'p2', alert: 'School is open again' });
   await letTimePass(500);
   await acknowledge(page, /School is closed tomorrow/);
@@ -175,7 +176,7 @@ test.describe('shortly before midnight', () => {
       const chat = (id: string): SentPush => ({
         ...chatForLokhim,
         id,
-        data: { ...chatForLokhim.data, message_id: id, user_id: '2101' },
+        data: { ...dataForLokyi, message_id: id },
       });
       const dialog = page.getByRole('alertdialog');
       const answer = async (text: RegExp, button: string, count: number) => {
@@ -224,15 +225,15 @@ for (const os of ['ios', 'android'] as const) {
   }) => {
     await openApp({ os, ...signedIn });
     await throughStartUp();
-    for (const [user_id, reply] of [
-      ['2102', 'No'],
-      ['2101', 'I Got It'],
+    for (const [data, reply] of [
+      [chatForLokhim.data, 'No'],
+      [dataForLokyi, 'I Got It'],
     ] as const) {
       for (const message_id of ['1', '2', '3', '4', '5']) {
-        const data = { ...chatForLokhim.data, message_id, user_id };
-        await push(page, { ...chatForLokhim, id: `${message_id} for ${user_id}`, data });
+        const id = `${message_id} before "${reply}"`;
+        await push(page, { ...chatForLokhim, id, data: { ...data, message_id } });
       }
-      await push(page, { ...toLokyi, id: `after ${user_id}` });
+      await push(page, { ...toLokyi, id: `before "${reply}"` });
       await timeOf(page).pass(500);
       // On iOS the notice waits for its turn, on Android it lies above the question.
       for (const name of os === 'ios' ? [reply, 'Cancel'] : ['Cancel', reply]) await answer(page, name);
@@ -253,7 +254,7 @@ for (const os of ['ios', 'android'] as const) {
     await push(page, {
       ...chatForLokhim,
       id: 'c0',
-      data: { ...chatForLokhim.data, message_id: '30', user_id: '2101' },
+      data: { ...dataForLokyi, message_id: '30' },
     });
     await push(page, chatForLokhim);
     await timeOf(page).pass(500);
@@ -271,7 +272,7 @@ test("on an iPhone the other child's class message that piled up is asked about 
   await openApp({ os: 'ios', ...signedIn });
   await throughStartUp();
   await leaveApp(page);
-  await push(page, { ...chatForLokhim, id: 'c0', data: { ...chatForLokhim.data, user_id: '2101' } }, 'background');
+  await push(page, { ...chatForLokhim, id: 'c0', data: dataForLokyi }, 'background');
   await push(page, chatForLokhim, 'background');
   for (const name of ['I Got It', 'No']) {
     await returnToApp(page);
@@ -292,7 +293,7 @@ test('on an iPhone a switch leaves on the list what came for the child before', 
   await leaveApp(page);
   await push(page, toLokhim, 'background');
   await push(page, toLokyi, 'background');
-  await push(page, { ...chatForLokhim, data: { ...chatForLokhim.data, user_id: '2101' } }, 'background');
+  await push(page, { ...chatForLokhim, data: dataForLokyi }, 'background');
   await returnToApp(page);
   await answer(page, 'Yes');
   await timeOf(page).pass(3000);
@@ -340,7 +341,7 @@ test('on an iPhone a class message that comes during a question is asked about w
   await openApp({ os: 'ios', ...signedIn });
   await throughStartUp();
   await push(page, toLokhim);
-  await push(page, { ...chatForLokhim, data: { ...chatForLokhim.data, user_id: '2101' } });
+  await push(page, { ...chatForLokhim, data: dataForLokyi });
   await timeOf(page).pass(500);
   await answer(page, 'Yes');
   await timeOf(page).pass(4000);
