@@ -134,6 +134,29 @@ test.describe('a question for photos', () => {
     await expect(files(page)).toHaveCount(3);
   });
 
+  test('shows a photo of its last page though the notice gets no response', async ({
+    page,
+    school,
+    openNotice,
+    letTimePass,
+  }) => {
+    await openNotice();
+    await answer(page, 1, 'Photo').click();
+    const release = school.hold(storagePath, 1);
+    await pick(page, '2.Photo Library');
+    await page.getByTestId('busy').click();
+    await button(page, 'Back').click();
+    await letTimePass(700);
+    await button(page, 'Later').click();
+    await letTimePass(1000);
+    await page.getByText(school.world.notices[0]!.title.english).last().click();
+    await letTimePass(2000);
+    await expect(files(page)).toHaveCount(0);
+    school.goWrong('/api/app/school/notice/get_info_by_user', 'no answer');
+    release();
+    await expect(files(page)).toHaveCount(1);
+  });
+
   test('takes a photo of more than 5 MB from the library', async ({ page, openNotice }) => {
     await openNotice();
     await answer(page, 1, 'Photo').click();

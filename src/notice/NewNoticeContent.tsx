@@ -27,7 +27,7 @@ import { ReplyForm } from './components/ReplyForm';
 import { AwaitsFiles, type ReplyPage } from './components/replyPage';
 import { TypingCounter } from './components/TypingCounter';
 import { _fetchData, reload } from './fetchNotice';
-import { showUploads, uploadsOf } from './files/uploadFile';
+import { uploadsOf } from './files/uploadFile';
 import { changeFontSize, storedFontSize } from './fontSize';
 import { goBack } from './goBack';
 import { initialPage, type NoticePageState, type PageAccess, type PageChange } from './pageState';
@@ -110,7 +110,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
     await wait(1000);
     this.change({ fontSize: await storedFontSize() });
     await this.load(operation);
-    void showUploads(this, uploads);
+    void answerFiles.showUploads(this, uploads);
   }
 
   private async load(operation: Operation): Promise<void> {

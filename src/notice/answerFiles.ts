@@ -5,10 +5,11 @@ import { system } from '../platform/system';
 import { type Client, sendOnce, tellFailure, tellUnknownOutcome } from '../shell';
 import { downloadToOpen } from '../viewers';
 import { deleteFile } from './calls';
+import { reload } from './fetchNotice';
 import { localName, needsDownload } from './files/localCopy';
 import { storedFiles } from './files/storedFiles';
 import { takeFromLibrary, takeWithCamera } from './files/takeMedia';
-import { pretendUpload, uploadFile } from './files/uploadFile';
+import { pretendUpload, uploadFile, type uploadsOf } from './files/uploadFile';
 import { whileAwaited } from './files/whileAwaited';
 import type { PageAccess } from './pageState';
 import { askToDelete, chooseSource } from './prompts';
@@ -113,8 +114,28 @@ export async function sendFile(
   const file = await whileAwaited(page, () => (preview ? pretendUpload(uri) : uploadFile(page, answer, uri)));
   if (page.closed) return;
   if (file) return done(file, file.size);
-  const question = page.state.contentData.find((one) => one.answer.some(({ id }) => id === answer));
-  if (question) withdraw(page, { question: question.id, answer });
+  const place = placeOf(page, answer);
+  if (place) withdraw(page, place);
+}
+
+function placeOf({ state }: PageAccess, answer: AnswerPlace['answer']): AnswerPlace | undefined {
+  const question = state.contentData.find((one) => one.answer.some(({ id }) => sameId(id, answer)));
+  return question && { question: question.id, answer };
+}
+
+/** Waits for what the notice's last page still uploads, and shows it. */
+export async function showUploads(page: PageAccess, uploads: ReturnType<typeof uploadsOf>): Promise<void> {
+  if (uploads.length === 0) return;
+  const show = async () => {
+    for (const { answerId, file } of await Promise.all(uploads)) {
+      const place = placeOf(page, answerId);
+      const isNew = file && place && !filesAt(page, place).some(({ id }) => sameId(id, file.id));
+      if (isNew) listFile(page, place, file, file.size);
+    }
+  };
+  await page.whileBusy(() => whileAwaited(page, show));
+  // One without a response may have arrived all the same.
+  page.change({}, () => void reload(page));
 }
 
 /** Deletes a file at the school, once the member has confirmed it. */

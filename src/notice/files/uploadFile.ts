@@ -1,4 +1,4 @@
-import { describeFile, type Id, isLost, signedUpload, uploadedFile } from '../../api';
+import { type ApiResponse, describeFile, type Id, isLost, signedUpload, uploadedFile } from '../../api';
 import type { UploadedFile, UploadFileMeta } from '../../api';
 import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
@@ -6,12 +6,10 @@ import { pathOf } from '../../platform/files';
 import { rnLog } from '../../platform/log';
 import { type Client, tellFailure, unknownOutcomeText } from '../../shell';
 import { getSignUrl } from '../calls';
-import { reload } from '../fetchNotice';
 import type { PageAccess } from '../pageState';
 import { lateTitle } from '../prompts';
 import { langPack } from '../texts';
 import { storedFiles } from './storedFiles';
-import { whileAwaited } from './whileAwaited';
 
 const tooLarge = 110;
 
@@ -51,21 +49,21 @@ async function findUpload(
   return found && { id: found.id, file: found.file, name, size: found.file_size };
 }
 
-/** The uploads under way, each with its child's notice: they go on when the page closes. */
-const underWay = new Map<Promise<unknown>, string>();
+interface Upload {
+  answerId: Id;
+  response: ApiResponse<unknown>;
+  /** As the school has it; null when it can't be asked whether it has. */
+  file: SentFile | undefined | null;
+}
 
-const keyOf = ({ member }: Client, { opened }: PageAccess): string => `${member.id} ${opened.noticeId}`;
+/** The uploads under way, each with its child's notice: they go on when the page closes. */
+const underWay = new Map<Promise<Upload>, { client: Client; noticeId: Id }>();
 
 /** What the notice's last page still uploads. It would go out with the signature unseen: see `showUploads`. */
-export const uploadsOf = (page: PageAccess): Promise<unknown>[] =>
-  [...underWay].flatMap(([upload, notice]) => (notice === keyOf(page.begin().client, page) ? upload : []));
-
-/** Waits for such uploads, and shows them. */
-export async function showUploads(page: PageAccess, uploads: Promise<unknown>[]): Promise<void> {
-  if (uploads.length === 0) return;
-  await page.whileBusy(() => whileAwaited(page, () => Promise.all(uploads)));
-  page.change({}, () => void reload(page));
-}
+export const uploadsOf = ({ opened }: PageAccess): Promise<Upload>[] =>
+  [...underWay].flatMap(([upload, { client, noticeId }]) =>
+    client.isCurrent() && sameId(noticeId, opened.noticeId) ? upload : [],
+  );
 
 /** Uploads a file for an answer. A failure shows an alert, and resolves with nothing once that is closed. */
 export async function uploadFile(page: PageAccess, answerId: Id, uri: string): Promise<SentFile | undefined> {
@@ -77,20 +75,20 @@ export async function uploadFile(page: PageAccess, answerId: Id, uri: string): P
     return grant;
   };
   const upload = page.whileBusy(async () => {
-    const sent = await signedUpload(uri, requestGrant, uploadedFile);
-    const mayHaveArrived = isGranted && isLost(sent);
-    return [sent, mayHaveArrived ? await findUpload(client, page, answerId, uri) : undefined] as const;
+    const response = await signedUpload(uri, requestGrant, uploadedFile);
+    if (response.ok) return { answerId, response, file: { ...response.data.stored, size: response.data.meta.size } };
+    const mayHaveArrived = isGranted && isLost(response);
+    return { answerId, response, file: mayHaveArrived ? await findUpload(client, page, answerId, uri) : undefined };
   });
-  underWay.set(upload, keyOf(client, page));
-  const [response, found] = await upload.finally(() => underWay.delete(upload));
-  if (response.ok) return { ...response.data.stored, size: response.data.meta.size };
-  if (found) return found;
+  underWay.set(upload, { client, noticeId: page.opened.noticeId });
+  const { response, file } = await upload.finally(() => underWay.delete(upload));
+  if (response.ok || file) return file ?? undefined;
 
   // Not there yet doesn't mean that it won't come.
   if (isGranted && isLost(response)) page.unsureAnswers.add(String(answerId));
   const { uploadOversized, uploadFail } = langPack[client.language];
   const reason = response.result === tooLarge ? uploadOversized : uploadFail;
-  const text = found === null ? unknownOutcomeText(client) : reason;
+  const text = file === null ? unknownOutcomeText(client) : reason;
   await new Promise<void>((resolve) => tellFailure(client, text, lateTitle(page), resolve));
   return undefined;
 }
