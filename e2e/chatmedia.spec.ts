@@ -18,6 +18,7 @@ import {
   leaveRoom,
   longPress,
   receive,
+  send,
   sentMessages,
   toast,
   writeInGroup,
@@ -211,6 +212,43 @@ for (const moment of ['while its words go out', 'once its words have gone out'])
     await expect(button(page, 'Remove attachment')).toHaveCount(0);
   });
 }
+
+test('a photo that comes late goes to nobody whom it, or the words beside it, are not for', async ({
+  page,
+  school,
+  openHome,
+  letTimePass,
+}) => {
+  const startCamera = async () => {
+    await button(page, 'Attach photo or video').click();
+    const chooser = page.waitForEvent('filechooser');
+    await choose(page, '1.Take Photo');
+    return chooser;
+  };
+  const photo = [onShelf('kite.jpg')];
+  await openHome({ member: 'mswong' });
+  await enterRoom(page);
+  const forAll = await startCamera();
+  await send(page, 'For all', 26);
+  await expect(field(page)).toHaveValue('');
+  await button(page, 'All Parents Mode').click();
+  await page.getByRole('radio').nth(1).click();
+  await button(page, 'Confirm').click();
+  await choose(page, 'I Got It');
+  await forAll.setFiles(photo);
+  await button(page, 'Remove attachment').waitFor();
+  await send(page, 'For one', 2);
+
+  const forOne = await startCamera();
+  await leaveRoom(page);
+  await enterRoom(page);
+  await forOne.setFiles(photo);
+  await button(page, '2 recipients').waitFor();
+  await button(page, 'Remove attachment').click();
+  await letTimePass(500);
+  await send(page, 'For all again', 26);
+  expect(sentMessages(school).map(({ target }) => target?.length)).toEqual([26, 2, 26]);
+});
 
 test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({
   page,

@@ -49,16 +49,17 @@ const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =
  * have gone out: then they are still for the same people.
  */
 async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
-  const { draftId, answered, userIds, isForAnswer } = opener.state;
+  const { draftId, answered, userIds, activeUserId, isForAnswer: wasForAnswer } = opener.state;
   const tempUploadedFileUrl = await take();
   if (tempUploadedFileUrl.length === 0) return;
   const room = latestRoom(opener);
   const { state } = room;
   const files = { mediaMode, tempUploadedFileUrl };
+  const isForAnswer = wasForAnswer || activeUserId !== state.activeUserId;
   const lateFiles = { ...files, answered, userIds, isForAnswer };
   if (state.isSending || state.mediaMode === 'audio') return room.update({ lateFiles });
   const isLate = state.draftId !== draftId && isComposerEmpty(state);
-  room.update(withLateFiles({ lateFiles: isLate ? lateFiles : files }));
+  room.update(withLateFiles({ ...state, lateFiles: isLate ? lateFiles : files }));
 }
 
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {
