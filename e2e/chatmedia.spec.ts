@@ -18,7 +18,6 @@ import {
   leaveRoom,
   longPress,
   receive,
-  send,
   sentMessages,
   toast,
   writeInGroup,
@@ -176,78 +175,32 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
 });
 
-for (const moment of ['while its words go out', 'once its words have gone out']) {
-  test(`a photo that is ready only ${moment} waits in its group, for the same people`, async ({
-    page,
-    school,
-    openHome,
-    letTimePass,
-  }) => {
-    await openHome({ member: 'mswong' });
-    await enterRoom(page);
-    await longPress(page, '咳嗽', 'Reply');
-    await letTimePass(600);
-    await field(page).fill('Get well soon');
-    await field(page).blur();
-    await button(page, 'Attach photo or video').click();
-    const chooser = page.waitForEvent('filechooser');
-    await choose(page, '1.Take Photo');
-    const camera = await chooser;
-    const release = school.hold(chatPath('send_msg'), 1);
-    await button(page, 'Send').click();
-    if (moment.startsWith('once')) release();
-    await expect(field(page)).toHaveValue(moment.startsWith('once') ? '' : 'Get well soon');
-    await camera.setFiles([onShelf('kite.jpg')]);
-    await letTimePass(500);
-    await leaveRoom(page);
-    await enterRoom(page);
-    release();
-    await expect(field(page)).toHaveValue('');
-    await button(page, 'Remove attachment').waitFor();
-    await button(page, 'Send').click();
-    await letTimePass(500);
-    const [words, photo] = sentMessages(school);
-    expect(words).toMatchObject({ msg: 'Get well soon', mediaMode: '', status: 'reply' });
-    expect(photo).toMatchObject({ mediaMode: 'photo', status: 'reply', target: words?.target });
-    await expect(button(page, 'Remove attachment')).toHaveCount(0);
-  });
-}
-
-test('a photo that comes late goes to nobody whom it, or the words beside it, are not for', async ({
+test('nothing goes out before a photo is ready, also when the room was left meanwhile', async ({
   page,
   school,
   openHome,
   letTimePass,
 }) => {
-  const startCamera = async () => {
-    await button(page, 'Attach photo or video').click();
-    const chooser = page.waitForEvent('filechooser');
-    await choose(page, '1.Take Photo');
-    return chooser;
-  };
-  const photo = [onShelf('kite.jpg')];
   await openHome({ member: 'mswong' });
   await enterRoom(page);
-  const forAll = await startCamera();
-  await send(page, 'For all', 26);
-  await expect(field(page)).toHaveValue('');
-  await button(page, 'All Parents Mode').click();
-  await page.getByRole('radio').nth(1).click();
-  await button(page, 'Confirm').click();
-  await choose(page, 'I Got It');
-  await forAll.setFiles(photo);
-  await button(page, 'Remove attachment').waitFor();
-  await send(page, 'For one', 2);
-
-  const forOne = await startCamera();
+  await longPress(page, '咳嗽', 'Reply');
+  await letTimePass(600);
+  await field(page).fill('Get well soon');
+  await field(page).blur();
+  await button(page, 'Attach photo or video').click();
+  const chooser = page.waitForEvent('filechooser');
+  await choose(page, '1.Take Photo');
+  const camera = await chooser;
+  await expect(button(page, 'Send')).toBeDisabled();
   await leaveRoom(page);
   await enterRoom(page);
-  await forOne.setFiles(photo);
-  await button(page, '2 recipients').waitFor();
-  await button(page, 'Remove attachment').click();
+  await expect(button(page, 'Send')).toBeDisabled();
+  await camera.setFiles([onShelf('kite.jpg')]);
+  await button(page, 'Remove attachment').waitFor();
+  await button(page, 'Send').click();
   await letTimePass(500);
-  await send(page, 'For all again', 26);
-  expect(sentMessages(school).map(({ target }) => target?.length)).toEqual([26, 2, 26]);
+  expect(sentMessages(school)).toMatchObject([{ mediaMode: 'photo', status: 'reply' }]);
+  expect(sentMessages(school)[0]!.target!.length).toBeLessThan(26);
 });
 
 test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({

@@ -37,7 +37,7 @@ import { sendReadlog } from './room/sending';
 import { serviceHourBanner } from './room/serviceHours';
 import { type Change, initialState, type NewestLoad, type Room, type RoomState } from './room/state';
 import { takeOverComposer } from './room/unsent';
-import { lateFilesIn, removeCopies, waitingFiles } from './room/waitingFiles';
+import { removeCopies, waitingFiles } from './room/waitingFiles';
 import { storedBookmarks, storeVisit } from './stored';
 import { roomTexts, type RoomTexts } from './texts/room';
 
@@ -68,9 +68,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   }
 
   /** Holds at once, so that a second tap in the same moment finds it. */
-  update(asked: Change): void {
+  update(change: Change): void {
     const waited = waitingFiles(this.state);
-    const change = { ...asked, ...lateFilesIn({ ...this.state, ...asked }) };
     Object.assign(this.state, change);
     removeCopies(waited, this.state);
     if (!this.closed) this.setState(change as RoomState);

@@ -3,10 +3,8 @@ import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
-import { isComposerEmpty } from './recipients';
-import type { Room } from './state';
+import { newDraftId, type Room } from './state';
 import { latestRoom } from './unsent';
-import { withLateFiles } from './waitingFiles';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */
 export function _uploadActionSheet(room: Room): void {
@@ -20,17 +18,9 @@ export function _uploadActionSheet(room: Room): void {
   });
 }
 
-const _handlePhotoCamera = (room: Room): Promise<void> =>
-  attach(room, 'photo', async () => {
-    const uri = await takeWithCamera(room, 'photo');
-    return uri ? [await reduced(uri).catch(() => uri)] : [];
-  });
+const _handlePhotoCamera = (room: Room): Promise<void> => takeWithCamera(room, 'photo');
 
-const _handleVideoCamera = (room: Room): Promise<void> =>
-  attach(room, 'video', async () => {
-    const uri = await takeWithCamera(room, 'video');
-    return uri ? [uri] : [];
-  });
+const _handleVideoCamera = (room: Room): Promise<void> => takeWithCamera(room, 'video');
 
 const _handlePhotoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'photo', limit: 20 });
 
@@ -44,33 +34,29 @@ const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =
     return result.assets?.map(({ uri }) => uri) ?? [];
   });
 
-/**
- * Until the files are there, the member may have begun to send or to record. The words beside which they were taken may even
- * have gone out: then they are still for the same people.
- */
-async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
-  const { draftId, answered, userIds, activeUserId, isForAnswer: wasForAnswer } = opener.state;
-  const tempUploadedFileUrl = await take();
-  if (tempUploadedFileUrl.length === 0) return;
-  const room = latestRoom(opener);
-  const { state } = room;
-  const files = { mediaMode, tempUploadedFileUrl };
-  const isForAnswer = wasForAnswer || activeUserId !== state.activeUserId;
-  const lateFiles = { ...files, answered, userIds, isForAnswer };
-  if (state.isSending || state.mediaMode === 'audio') return room.update({ lateFiles });
-  const isLate = state.draftId !== draftId && isComposerEmpty(state);
-  room.update(withLateFiles({ ...state, lateFiles: isLate ? lateFiles : files }));
-}
-
-async function takeWithCamera(room: Room, kind: MediaKind): Promise<string | undefined> {
+async function takeWithCamera(room: Room, kind: MediaKind): Promise<void> {
   const source = kind === 'photo' ? 'photoCamera' : 'videoCamera';
   await new Promise<void>((granted) => room.app._checkMultiplePermissions(source, granted));
-  if (room.closed) return undefined;
-  const video = { seconds: 40, videoQuality: 'medium' } as const;
-  const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && video) });
-  tellRefusal(room, result);
-  const uri = result.assets?.[0]?.uri;
-  return room.app._validateAlbumPath(source, result) && uri ? uriOf(uri) : undefined;
+  await attach(room, kind, async () => {
+    const video = { seconds: 40, videoQuality: 'medium' } as const;
+    const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && video) });
+    tellRefusal(room, result);
+    const uri = result.assets?.[0]?.uri;
+    if (!room.app._validateAlbumPath(source, result) || !uri) return [];
+    return [kind === 'photo' ? await reduced(uriOf(uri)).catch(() => uriOf(uri)) : uriOf(uri)];
+  });
+}
+
+/**
+ * Brings files into the composer. A photo takes a moment to reduce: until it is there nothing goes out, since it belongs to
+ * the words beside it and to those whom they are for.
+ */
+async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
+  if (opener.closed || opener.state.isSending || opener.state.isRecording) return;
+  opener.update({ isSending: true });
+  const tempUploadedFileUrl = await take().catch(() => []);
+  const files = tempUploadedFileUrl.length > 0 && { mediaMode, tempUploadedFileUrl, draftId: newDraftId() };
+  latestRoom(opener).update({ isSending: false, ...files });
 }
 
 /** The camera or the library couldn't be opened, or may not be used. */

@@ -23,9 +23,6 @@ export const areAmong = (ids: readonly Id[], others: readonly Id[]): boolean =>
 export const areSame = (ids: readonly Id[], others: readonly Id[]): boolean =>
   areAmong(ids, others) && areAmong(others, ids);
 
-/** For what was taken for some, and comes when fewer of them are chosen. */
-export const narrower = (ids: Id[], others: Id[]): Id[] => (areAmong(others, ids) ? others : ids);
-
 /** What stands there when it closes is the member's own choice. */
 export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
 
@@ -50,9 +47,7 @@ export const modeChosen = (activeUserId: Id | null, audience: Audience) => ({
 
 /** The single mode ends by itself. What is being written stays with the parent that it was for. */
 export const modeLeft = (state: State, audience: Audience): Change =>
-  isComposerEmpty(state) && !state.answered
-    ? { ...modeChosen(null, audience), draftId: newDraftId() }
-    : { activeUserId: null, isForAnswer: true };
+  isComposerEmpty(state) && !state.answered ? modeChosen(null, audience) : { activeUserId: null, isForAnswer: true };
 
 /** Staff answer the sender alone, in sight of the other staff. */
 export function replyBegun(answered: Message, { userIds }: State, { isStaff, staffUserIds }: Audience) {
@@ -82,7 +77,6 @@ export const composerEmptied = ({ activeUserId }: State, audience: Audience): Ch
   mediaMode: '',
   tempUploadedFileUrl: [],
   tempVoiceFileUrl: '',
-  lateFiles: null,
   userIds: usual(activeUserId, audience),
   isForAnswer: false,
 });

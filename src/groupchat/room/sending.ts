@@ -16,7 +16,6 @@ import { _nonOfficeHourMsg } from './serviceHours';
 import { type Change, nothingChosen, type Room } from './state';
 import { latestRoom } from './unsent';
 import { _compressVideo, _fileUpload } from './uploading';
-import { withLateFiles } from './waitingFiles';
 
 /** The send button. Staff confirm how many get a new message. */
 export function pressSend(room: Room): void {
@@ -34,11 +33,7 @@ export function pressSend(room: Room): void {
     message: texts.sendAsk.replace('{$number}', String(room.state.userIds.length)),
     buttons: [
       { text: texts.send, onPress: send },
-      {
-        text: texts.cancel,
-        style: 'cancel',
-        onPress: () => room.update({ isSending: false, ...withLateFiles(room.state) }),
-      },
+      { text: texts.cancel, style: 'cancel', onPress: () => room.update({ isSending: false }) },
     ],
   });
 }
@@ -69,7 +64,7 @@ export async function _publishMessage(room: Room, draft = draftOf(room.state)): 
 
 /** What a room holds once the draft has gone out. */
 function leftBy({ kind }: Draft, { state, audience }: Room): Change {
-  if (kind === 'message') return { ...composerEmptied(state, audience), lateFiles: state.lateFiles };
+  if (kind === 'message') return composerEmptied(state, audience);
   return kind === 'edit' ? { edit: null } : nothingChosen;
 }
 

@@ -70,6 +70,7 @@ export interface RoomState {
   /** An edit under way. What waits to be sent lies beneath it, and shows again afterwards. */
   edit: { message: Message; text: string } | null;
   isTyping: boolean;
+  /** Something goes out, or files are on their way into the composer: meanwhile it can't be changed. */
   isSending: boolean;
   keyboardHeight: number;
 
@@ -83,8 +84,6 @@ export interface RoomState {
   /** The photos or the video that wait to be sent. */
   tempUploadedFileUrl: string[];
   tempVoiceFileUrl: string;
-  /** Were ready only after a send or a recording had begun. They follow once the composer is free, for the same people. */
-  lateFiles: (Pick<RoomState, 'mediaMode' | 'tempUploadedFileUrl'> & Partial<RoomState>) | null;
   isRecording: boolean;
   /** Seconds recorded. */
   timer: number;
@@ -142,7 +141,6 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   mediaMode: '',
   tempUploadedFileUrl: [],
   tempVoiceFileUrl: '',
-  lateFiles: null,
   isRecording: false,
   timer: 0,
   isCompressing: false,

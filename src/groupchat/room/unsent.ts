@@ -21,11 +21,11 @@ export function takeOverComposer(room: Room): void {
 }
 
 function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
-  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, lateFiles, userIds } = state;
+  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, userIds } = state;
   const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
-  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage, lateFiles };
+  const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
   const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
-  if (isComposerEmpty(state)) return kept;
+  if (isComposerEmpty(state) && !isSending) return kept;
   const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
   const isForAnswer = state.isForAnswer || state.activeUserId !== null;
   // What is for everybody is for those too who have joined the group since.
