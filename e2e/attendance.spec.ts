@@ -153,6 +153,7 @@ test('a late response for an earlier month changes nothing, also when it fails',
     const release = school.hold(listPath, 1);
     await swipeTo(page, '2025-12');
     await letTimePass(1000);
+    await expect(page.getByText(/Total Days|2026\/01/), 'nothing of the earlier month').toHaveCount(0);
     await swipeTo(page, '2026-01');
     await letTimePass(1000);
     if (fails) school.goWrong(listPath, 'no JSON');

@@ -142,7 +142,12 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
 
   readonly onMonthChanged = (yearMonth: string): void => {
     this.list.current?.scrollToTop();
-    this.after(0, () => this.setState({ yearMonth, isRefreshing: true }, () => void this._fetchGroupData()));
+    this.after(0, () => {
+      // The last month's days and totals would stand under this one.
+      const month = groupMonth(this.months.get(yearMonth) ?? [], this.state.statusSelected);
+      const change = { ...month, yearMonth, isRefreshing: true, displayEmptyText: false, hasFailed: false };
+      this.setState(change, () => void this._fetchGroupData());
+    });
   };
 
   readonly onCellSelected = (date: string): void => {
@@ -178,7 +183,9 @@ export class AttendanceList extends ScreenBase<'AttendanceList', AttendanceListS
           onCellSelected={this.onCellSelected}
         />
         <CalendarBar open={open} onPress={() => this.navigation.setParams({ displayCalendar: !open })} />
-        {(state.dataSource.length > 0 || !state.hasFailed) && <TotalsBar summary={state.summary} />}
+        {(state.dataSource.length > 0 || (state.displayEmptyText && !state.hasFailed)) && (
+          <TotalsBar summary={state.summary} />
+        )}
         <ListFrame
           ref={this.list}
           rows={state.dataSource}

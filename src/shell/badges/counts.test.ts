@@ -251,6 +251,29 @@ describe('class groups', () => {
     expect(root.state.chatRoomAsyncStorage.map(({ message_id }) => message_id).toReversed()).toEqual(found);
   });
 
+  test('messages of a group that was missing from the list for once are found again', async () => {
+    const from = school.world.accounts.find(({ login }) => login === 'mswong')!;
+    school.world.chats = [3, 2, 1].map((hours) => {
+      const sentAt = new Date(school.world.now().getTime() - hours * 3_600_000);
+      return { id: `${hours}`, inClass: 'butterfly', from, text: 'Bring a raincoat', sentAt, payload: newPayload };
+    });
+    const root = await rootOf('lokyi');
+    mockStored.mockImplementation(async (key) =>
+      JSON.stringify(
+        key === storedKeys.chatStore
+          ? root.state.chatRoomAsyncStorage
+          : { [`${butterfly}_2101`]: '2026-01-13 00:00:00' },
+      ),
+    );
+    const count = async () => {
+      await findMissedChats(root);
+      return root.state.chatRoomAsyncStorage.length;
+    };
+    expect(await count()).toBe(3);
+    school.goWrong('/api/app/school/instant_message/get_list', { spoil: { at: ['data'], value: [] } }, 1);
+    expect([await count(), await count()]).toEqual([0, 3]);
+  });
+
   test('a further look asks for no records that the last one has fetched', async () => {
     const from = school.world.accounts.find(({ login }) => login === 'mswong')!;
     const sentAt = (minutesAgo: number) => new Date(school.world.now().getTime() - minutesAgo * 60_000);

@@ -27,7 +27,10 @@ export async function findMissedChats(root: RootAccess): Promise<boolean> {
     // Of a group that ended with its school year nothing can be read any more.
     const isGone = ({ user_id, topic }: ChatPushData) =>
       sameId(user_id, member.id) && !groups.data.some((group) => sameId(group.topic, topic));
-    await forgetChatPushes(root, root.state.chatRoomAsyncStorage.filter(isGone));
+    const gone = root.state.chatRoomAsyncStorage.filter(isGone);
+    // Should the group come back, its unread messages are found once more.
+    if (gone.length > 0) newestFetched.delete(root);
+    await forgetChatPushes(root, gone);
   }
   for (const { topic, type, tag } of groups.ok ? groups.data : []) {
     if (type !== '3' || tag !== 'STUDENT' || !client.isCurrent()) continue;
