@@ -203,6 +203,7 @@ test('a refused load empties the list and keeps the totals; a lost or late one c
   await button(page, 'Calendar').click();
   const release = school.hold(listPath, 1);
   await button(page, '2026-01-20').click();
+  await expect(page.getByTestId('summary')).toHaveCount(0);
   await button(page, '2026-01-14').click();
   release();
   await letTimePass(500);

@@ -286,7 +286,7 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}
         />
-        {(state.dataSource.length > 0 || !state.hasFailed) && (
+        {(state.dataSource.length > 0 || (state.displayEmptyText && !state.hasFailed)) && (
           <View testID="summary" style={{ backgroundColor: root.themeColor }}>
             <SummaryBar open={state.displayBottomPieChart} onPress={this.toggleSummary} />
             <TotalsLine
