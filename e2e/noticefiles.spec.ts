@@ -127,7 +127,7 @@ test.describe('a question for photos', () => {
     await letTimePass(500);
     const showNotice = school.hold('/api/app/school/notice/get_info_by_user', 1);
     releaseSecond();
-    await expect(files(page)).toHaveCount(1);
+    await expect(files(page)).toHaveCount(2);
     await question(page, 1).getByText('Take/Choose Photo').click();
     await pick(page, '2.Photo Library');
     showNotice();
