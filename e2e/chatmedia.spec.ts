@@ -175,7 +175,7 @@ test("the camera's photo is reduced, and a video takes its place and plays", asy
   expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
 });
 
-test('nothing goes out before a photo is ready, also when the room was left meanwhile', async ({
+test('nothing goes out before a photo is ready, unless the room is left meanwhile', async ({
   page,
   school,
   openHome,
@@ -192,9 +192,10 @@ test('nothing goes out before a photo is ready, also when the room was left mean
   await choose(page, '1.Take Photo');
   const camera = await chooser;
   await expect(button(page, 'Send')).toBeDisabled();
+  // A camera that never answers must not keep the group locked.
   await leaveRoom(page);
   await enterRoom(page);
-  await expect(button(page, 'Send')).toBeDisabled();
+  await expect(button(page, 'Send')).toBeEnabled();
   await camera.setFiles([onShelf('kite.jpg')]);
   await button(page, 'Remove attachment').waitFor();
   await button(page, 'Send').click();

@@ -122,6 +122,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   // The school opens the order for the payment meanwhile.
   if (feeOf(notice) !== 'none' && (response.ok || isLost(response))) await wait(1100);
 
+  // An earlier reply that could not be sent is out of date.
+  unsentReplies.take(client, signing.noticeId);
   let signed: NoticeDetail | null = null;
   if (!response.ok) {
     signed = await findSignature(page, signing, response);
@@ -132,8 +134,6 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
   } else if (feeOf(notice) !== 'none') {
     signed = await _fetchData(page, signing);
   }
-  // An earlier reply that could not be sent is out of date.
-  unsentReplies.take(client, signing.noticeId);
   if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
   if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
   if (!client.isCurrent()) return;

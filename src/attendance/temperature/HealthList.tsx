@@ -181,6 +181,7 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     // The day's first declaration stands: the other parent may have made it, or an attempt that got no response.
     const stands = this.months.get(compactMonth(date))?.find(({ start }) => start === date);
     if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
+    if (!client.isCurrent()) return;
     const onShow = () => this.setState({ temperature: '' });
     showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
   }

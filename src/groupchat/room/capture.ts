@@ -3,6 +3,7 @@ import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
 import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
+import { areSame } from './recipients';
 import { newDraftId, type Room } from './state';
 import { latestRoom } from './unsent';
 
@@ -48,15 +49,22 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<void> {
 }
 
 /**
- * Brings files into the composer. A photo takes a moment to reduce: until it is there nothing goes out, since it belongs to
- * the words beside it and to those whom they are for.
+ * Brings files into the composer. They belong to the words beside them and to those whom they are for, so nothing goes out
+ * until they are there. That may take minutes, or never end: who leaves the room can write on, and gets them only where they
+ * still go to the same people.
  */
 async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
   if (opener.closed || opener.state.isSending || opener.state.isRecording) return;
+  const { userIds } = opener.state;
   opener.update({ isSending: true });
+  const unlock = opener.keep(() => opener.update({ isSending: false }));
   const tempUploadedFileUrl = await take().catch(() => []);
-  const files = tempUploadedFileUrl.length > 0 && { mediaMode, tempUploadedFileUrl, draftId: newDraftId() };
-  latestRoom(opener).update({ isSending: false, ...files });
+  unlock();
+  const room = latestRoom(opener);
+  const { isSending, isRecording, tempVoiceFileUrl } = room.state;
+  if (tempUploadedFileUrl.length === 0 || isSending || isRecording || tempVoiceFileUrl) return;
+  if (room !== opener && !areSame(userIds, room.state.userIds)) return;
+  room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
 /** The camera or the library couldn't be opened, or may not be used. */

@@ -151,7 +151,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
 });
 
 type ScreenParts =
-  'app' | 'navigation' | 'params' | 'language' | 'closed' | 'begin' | 'after' | 'holdBusy' | 'whileBusy';
+  'app' | 'navigation' | 'params' | 'language' | 'closed' | 'begin' | 'after' | 'keep' | 'holdBusy' | 'whileBusy';
 
 /** The room, as the functions of this folder and its components know it. */
 export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {

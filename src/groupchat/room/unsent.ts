@@ -25,7 +25,7 @@ function composerOf({ state, audience }: Room, { audience: now }: Room): Change 
   const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
   const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
   const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
-  if (isComposerEmpty(state) && !isSending) return kept;
+  if (isComposerEmpty(state)) return kept;
   const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
   const isForAnswer = state.isForAnswer || state.activeUserId !== null;
   // What is for everybody is for those too who have joined the group since.
