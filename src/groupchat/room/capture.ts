@@ -44,7 +44,8 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<void> {
     tellRefusal(room, result);
     const uri = result.assets?.[0]?.uri;
     if (!room.app._validateAlbumPath(source, result) || !uri) return [];
-    return [kind === 'photo' ? await reduced(uriOf(uri)).catch(() => uriOf(uri)) : uriOf(uri)];
+    const file = uriOf(uri);
+    return [kind === 'photo' ? await reduced(file).catch(() => file) : file];
   });
 }
 
