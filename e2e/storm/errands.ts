@@ -69,6 +69,7 @@ export async function attachPhoto(person: Person, mark: string): Promise<void> {
 const leave = (fillIn: (person: Person) => Promise<void>): Errand => {
   const errand: Errand = {
     what: 'leave',
+    sends: 2,
     done: /application has been successfully uploaded/,
     failed: /application upload was unsuccessful|cannot be smaller than today/,
     // The temperature stands before the remark.

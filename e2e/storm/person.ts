@@ -18,6 +18,8 @@ export interface Errand {
   /** What the app says when it has arrived, and when it hasn't. */
   done: RegExp;
   failed: RegExp;
+  /** The temperature goes after a leave: both may meet a dead connection. */
+  sends?: 2;
   /** The screen that opens in place of words. */
   leadsTo?: RouteName;
   /** What the school has of it, or the parent's gallery. */
@@ -265,7 +267,8 @@ export class Person {
     });
     if (!isPatient) return;
     await this.wait(3_000);
-    for (let seconds = 0; seconds < longestSend && sent?.told === 'nothing'; seconds += 1) await this.wait(1_000);
+    const longest = longestSend * (errand.sends ?? 1);
+    for (let seconds = 0; seconds < longest && sent?.told === 'nothing'; seconds += 1) await this.wait(1_000);
     if (sent?.told === 'nothing') this.day.complain(`the app doesn't say what has become of the ${errand.what}`);
   }
 
@@ -317,6 +320,8 @@ export class Person {
     const { wish, target } = this.typed;
     const texts = await target.evaluateAll((nodes) => (nodes as HTMLInputElement[]).map(({ value }) => value));
     if (texts.includes(wish.mark) || this.hasSeen(wish.mark)) return;
+    // Sent while the phone lay in a pocket, and the room says that it can't show what is new.
+    if (this.typed.isSent && (await this.page.getByText('The list could not be updated').isVisible())) return;
     this.typed = null;
     this.day.complain(`what was typed is gone: "${wish.mark}"`);
   }
