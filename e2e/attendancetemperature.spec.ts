@@ -179,6 +179,22 @@ test('a declaration stands when its response is lost, and when the list can no l
   expect(Object.keys(await dots(page, '2026-01'))).toHaveLength(5);
 });
 
+test('a silent connection behind it holds up the good news for ten seconds at most', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  await openScreen('HealthList', params);
+  await field(page).fill('37.2');
+  await field(page).blur();
+  school.hold(listPath);
+  await submit(page);
+  await expect.poll(() => requestsTo(school, listPath)).toHaveLength(2);
+  await letTimePass(10_000);
+  await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
+});
+
 test('another value than the one that stands for the day is no success', async ({
   page,
   school,

@@ -72,7 +72,7 @@ export const updateStudentStatus = (
   );
 
 /** The member's declarations of a month, "202403"; without one, all of them. */
-export const getTemperatureList = (client: Client, month?: string) =>
+export const getTemperatureList = (client: Client, month?: string, options?: RequestOptions) =>
   client.post(
     `${attendance}/get_temperature_list`,
     [
@@ -83,6 +83,7 @@ export const getTemperatureList = (client: Client, month?: string) =>
       ['limit', 9999],
     ],
     read.paged(temperatureRecord),
+    options,
   );
 
 export interface Declaration {

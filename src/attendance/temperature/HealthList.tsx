@@ -1,10 +1,10 @@
 import { createRef } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
-import { isUnanswered, logResponse } from '../../api';
+import { isUnanswered, logResponse, type RequestOptions } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf } from '../../lib/days';
 import type { HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
-import { ScreenBase, tellFailure, tellUnknownOutcome, toggleCalendar } from '../../shell';
+import { ScreenBase, shortTimeout, tellFailure, tellUnknownOutcome, toggleCalendar } from '../../shell';
 import {
   CalendarBox,
   CalendarToggle,
@@ -99,14 +99,14 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
 
   private readonly fetchData = (): void => void this._fetchData();
 
-  async _fetchData(): Promise<void> {
-    if (!this.closed) await this.whileBusy(() => this.loadMonth(), 'isLoading');
+  async _fetchData(options?: RequestOptions): Promise<void> {
+    if (!this.closed) await this.whileBusy(() => this.loadMonth(options), 'isLoading');
   }
 
-  private async loadMonth(): Promise<void> {
+  private async loadMonth(options?: RequestOptions): Promise<void> {
     const { client, isStale } = this.begin('records');
     const { yearMonth } = this.state;
-    const response = await getTemperatureList(client, yearMonth);
+    const response = await getTemperatureList(client, yearMonth, options);
     logResponse('fetchDataJson', response);
     if (isStale()) return;
     if (response.ok) this.months.set(yearMonth, takenRecords(response.data.rows, client.member.school_info));
@@ -177,7 +177,8 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     if (outcome === 'failed') return tellFailure(client, failure);
     if (!client.isCurrent()) return;
     this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
-    await this._fetchData();
+    // The outcome waits for this.
+    await this._fetchData(shortTimeout);
     // The day's first declaration stands: the other parent may have made it, or an attempt that got no response.
     const stands = this.months.get(compactMonth(date))?.find(({ start }) => start === date);
     if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
