@@ -3,6 +3,7 @@ import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifestDetails } from './plugins/withAndroidManifestDetails';
 import { withComponentName } from './plugins/withComponentName';
 import { withHttpClient } from './plugins/withHttpClient';
+import { withIntents } from './plugins/withIntents';
 import { withPdfView } from './plugins/withPdfView';
 import { withSampleFirebase } from './plugins/withSampleFirebase';
 import { withSettingChanges } from './plugins/withSettingChanges';
@@ -137,4 +138,4 @@ const config: ExpoConfig = {
 
 const named = withComponentName(config, 'TamsaPlumoApp');
 const detailed = withAndroidManifestDetails(named, { schemes: siblingSchemes });
-export default withSampleFirebase(withHttpClient(withPdfView(withSettingChanges(detailed))));
+export default withSampleFirebase(withHttpClient(withPdfView(withIntents(withSettingChanges(detailed)))));

@@ -69,7 +69,7 @@ const expected = (edition) => {
     [
       'android/app/src/main/java',
       'MainActivity.kt',
-      ['getMainComponentName(): String = "TamsaPlumoApp"', 'reactHost.onHostDestroy()\n    super.onCreate'],
+      ['getMainComponentName(): String = "TamsaPlumoApp"', 'reactHost.onHostDestroy()\n', 'setIntent(intent)'],
     ],
     ['android/app/src/main/java', 'MainApplication.kt', ['setOkHttpClientFactory(family.HttpClientFactory())']],
     ['android/app/src/main/java', 'HttpClientFactory.kt', ['class HttpClientFactory']],

@@ -22,7 +22,12 @@ jest.mock('./queue', () => ({}));
 jest.mock('./setUp', () => ({ beginSetUp: async () => {}, listen: () => {} }));
 jest.mock('./tellNoToken', () => ({ tellNoToken: jest.fn(async () => {}) }));
 
+jest.mock('../../platform/appState', () => ({
+  appLifeCycle: { onChange: (listener: typeof mockReturn) => void (mockReturn = listener) },
+}));
+
 let mockToken: Promise<string>;
+let mockReturn: (state: 'active') => void;
 
 const slowToken = async () => 'slow token';
 const refusal = () => Promise.reject(new Error('SERVICE_NOT_AVAILABLE'));
@@ -33,7 +38,7 @@ test.each([
   ['token', 60, slowToken, { goesOn: 31.5, deviceId: /^slow token$/, prompts: 0 }],
   ['refusal', 60, refusal, { goesOn: 31.5, deviceId: /^UNABLE_TO_GET/, prompts: 1 }],
 ])(
-  'Android: a %s after %i seconds counts, and the start waits half a minute',
+  'Android: a %s after %i seconds counts, the start waits half a minute, and a return asks again only after a refusal',
   async (_, seconds, outcome, expected) => {
     jest.useFakeTimers();
     jest.mocked(tellNoToken).mockClear();
@@ -54,5 +59,10 @@ test.each([
     expect(goOn).toHaveBeenCalledTimes(1);
     expect(state.deviceId).toMatch(expected.deviceId);
     expect(tellNoToken).toHaveBeenCalledTimes(expected.prompts);
+
+    mockToken = Promise.resolve('next token');
+    mockReturn('active');
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(state.deviceId).toMatch(expected.prompts > 0 ? 'next token' : expected.deviceId);
   },
 );

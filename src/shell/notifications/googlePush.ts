@@ -1,3 +1,4 @@
+import { appLifeCycle } from '../../platform/appState';
 import { rnLog } from '../../platform/log';
 import { push } from '../../platform/push';
 import { system } from '../../platform/system';
@@ -30,12 +31,27 @@ export async function setUpGooglePush(app: AppHandle, continuation: () => void):
   const identify = identifyDevice(app, continuation);
   await google.requestPermission().catch(() => undefined);
   await google.registerDevice().catch(() => rnLog('Fail to register device for remote message.'));
-  const token = google.token().then(identify);
-  token.catch((error) => rnLog('Error to get fcm token', error));
+  let isRefused = false;
+  const take = (token: string) => {
+    isRefused = false;
+    identify(token);
+  };
+  const token = google.token().then(take);
+  token.catch((error) => {
+    rnLog('Error to get fcm token', error);
+    isRefused = true;
+  });
   void goOnWithoutToken(token, identify, () => tellNoToken(app));
 
   listen(
-    google.onTokenRefresh(() => rnLog('The push token has changed; it holds from the next start.')),
+    google.onTokenRefresh((later) => {
+      if (isRefused) take(later);
+      else rnLog('The push token has changed; it holds from the next start.');
+    }),
+    // Google refuses a token on a poor connection, too, and then seldom tries again.
+    appLifeCycle.onChange((state) => {
+      if (isRefused && state === 'active') google.token().then(take, () => undefined);
+    }),
     google.onMessage((message) => {
       rnLog('onMessage', message);
       if (app.state.appState === 'active') void whenStarted(app).then(() => app._getLocalNotification(message));

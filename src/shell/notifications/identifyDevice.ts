@@ -21,7 +21,7 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
 
   return (token) => {
     const isFirst = deviceId === '';
-    if (token === null && !isFirst) return;
+    if (!isFirst && (token === null || token === deviceId)) return;
     deviceId = token ?? placeholder(root.state.pureUniqueId);
     if (wentOn) root.merge({ deviceId }, () => void registerDevice(root));
     if (!isFirst) return;
