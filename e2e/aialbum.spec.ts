@@ -69,15 +69,20 @@ test('a refused token is told, and nothing is asked of the service', async ({
   openHome,
   openScreen,
   pullDown,
+  letTimePass,
 }) => {
   await openHome();
-  school.goWrong('/api/app/user/gen_access_token', { result: 21 });
+  school.goWrong('/api/app/user/gen_access_token', { result: 21 }, 1);
   await openScreen('AIAlbumList');
   await acknowledge(page, 'Fail to generate TamsaPlumo Token.');
   await pullDown();
   await expect(page.getByText('The list could not be loaded.')).toBeVisible();
   await expect(page.getByTestId('busy')).toHaveCount(0);
   expect(school.received.filter(({ host }) => host === 'album/v1')).toEqual([]);
+  await button(page, 'Try Again').click();
+  await letTimePass(2000);
+  await expect(page.getByText(/Sports Day/)).toBeVisible();
+  await expect(page.getByTestId('busy')).toHaveCount(0);
 });
 
 test('without the tick the introduction comes back; an album asks for the set-up first', async ({
@@ -103,7 +108,7 @@ test('without the tick the introduction comes back; an album asks for the set-up
 test.describe('faces in process', () => {
   test.use({ situation: 'faces in process' });
 
-  test('both wands only say so', async ({ page, openHub, openAlbum }) => {
+  test('both wands only say so, until the service has finished', async ({ page, school, openHub, openAlbum }) => {
     await openHub();
     await wand(page).click();
     await acknowledge(page, 'You cannot change the reference avatar at this time.');
@@ -111,6 +116,9 @@ test.describe('faces in process', () => {
     await wand(page).click();
     await acknowledge(page, 'still processing the reference avatar');
     await expectScreen(page, 'AIPhotoList');
+    lokyi(school).status = 'valid';
+    await wand(page).click();
+    await expect(page.getByText("AI's processing")).toBeVisible();
   });
 });
 

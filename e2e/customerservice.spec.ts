@@ -4,7 +4,7 @@ import { build, version } from '../settings/version';
 import { languageCodes } from '../src/lib/languages';
 import type { PhoneSetup } from '../src/platform/browserSetup';
 import { currentScreen, expect, test } from './support';
-import { alert, lastButton as button } from './support/locators';
+import { acknowledge, alert, lastButton as button } from './support/locators';
 
 const contactFile = '/json/contactUs.json';
 const params = (supportType: string) => ({ fullscreen: false, appName: 'ZURERAZIRAD', supportType });
@@ -121,6 +121,8 @@ test('a teacher writes from the drawer, on an Android tablet', async ({ page, op
   await button(page, 'CUSTOMER SUPPORT').click();
   await button(page, 'Email to our Customer Service').click();
   await fill(page, 'A child', 'Maple Lane');
+  await button(page, 'Back').click();
+  await acknowledge(page, 'Do you confirm to quit?', 'No');
   await page.getByRole('radio', { name: 'Teacher' }).click();
   await expect(page.getByPlaceholder("Teacher's Name*")).toHaveValue('');
   await fill(page, 'Ms Wong');

@@ -1,4 +1,6 @@
 import { currentScreen, expect, test } from './support';
+import { fillPersonalLeave, remark } from './support/leave';
+import { acknowledge } from './support/locators';
 
 const open = (url: string) => window.phone.openLink(url);
 
@@ -31,6 +33,26 @@ test('a sibling app hands a login over: "No" changes nothing, "Yes" signs its me
   await page.evaluate(open, link);
   await letTimePass(1500);
   await expect(page.getByRole('alertdialog')).toContainText('帐号已同步。');
+});
+
+test('a login that is handed over asks before it closes a half-written leave', async ({
+  page,
+  school,
+  openHome,
+  openScreen,
+  letTimePass,
+}) => {
+  const link = 'zurerazirad://callfromtamsakids?token=any&deviceId=ios_sibling&region=hk&lang=cn&name=Long&userId=2103';
+  await openHome();
+  await openScreen('AttendanceApplyLeave', { displayForm: true });
+  await fillPersonalLeave(page);
+  await page.evaluate(open, link);
+  await letTimePass(1500);
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await acknowledge(page, /to quit/, 'No');
+  await letTimePass(3000);
+  await expect(remark(page)).toHaveValue('A wedding');
+  expect(school.received.filter(({ path }) => path === '/api/app/user/get_kid_token')).toEqual([]);
 });
 
 test('a login that cannot be used signs nobody out', async ({ page, school, openHome, letTimePass }) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, faults, requestsTo, switchTo, test, tile } from './support';
+import { leaveApp } from './support/attendance';
 import { alert, answer, busy, button, choose } from './support/locators';
 import { newRequests, options } from './support/media';
 import { scrollToEnd, shown } from './support/media';
@@ -236,6 +237,22 @@ test('the filter shows as chips, and again in its form', async ({ page, school, 
   await tile(page, 'Book Reservation').click();
   await expect(book(page, bear)).toBeVisible();
   await expect(page.getByTestId('chip')).toHaveCount(0);
+});
+
+test('a return to the app while a page is under way leaves the way to the rest open', async ({
+  page,
+  school,
+  openScreen,
+  letTimePass,
+}) => {
+  await openScreen('Library');
+  const release = school.hold(`${path}/get_book_list`, 1);
+  await scrollToEnd(rows(page), letTimePass);
+  await busy(page).click();
+  await leaveApp(page, () => letTimePass(1000));
+  release();
+  await letTimePass(1000);
+  while (!(await book(page, 'Tidying Up (3)').isVisible())) await scrollToEnd(rows(page), letTimePass);
 });
 
 test('a slow page stays out of the list of a newer filter', async ({ page, school, openScreen, letTimePass }) => {

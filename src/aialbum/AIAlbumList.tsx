@@ -67,14 +67,15 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   }
 
   override didMount(): void {
+    const { isStale } = this.begin('token');
+    const start = (token: string) => void (isStale() || this.start(token));
     this.app._convertToTamsaPlumoToken(
-      ({ data }) => void this.start(read.text(data)),
-      () => void this.start(''),
+      ({ data }) => start(read.text(data)),
+      () => start(''),
     );
   }
 
   private async start(tamsaplumoToken: string): Promise<void> {
-    if (this.closed) return;
     this.setState({ hasFailed: tamsaplumoToken === '' });
     if (tamsaplumoToken === '') return tell(this.language, hubTexts[this.language].genTokenError);
     await this.setStateAsync({ tamsaplumoToken });
@@ -127,6 +128,8 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
    * the present faces. So while one of them is unknown, all are asked for again before `next`.
    */
   withSetup(next: () => void): void {
+    // The service may have finished since.
+    if (this.state.faceInitStatus === 'process') this.known.delete('status');
     const isKnown = () => (['consent', 'faces', 'status'] as const).every((what) => this.known.has(what));
     if (isKnown()) return next();
     void this.unlessRunning('setup', async () => {
@@ -171,7 +174,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   }
 
   private readonly retry = (): void => {
-    if (this.state.tamsaplumoToken === '') this.didMount();
+    if (this.state.tamsaplumoToken === '') this.setState({ hasFailed: false }, () => this.didMount());
     else void this.whileBusy(() => this.reload());
   };
 

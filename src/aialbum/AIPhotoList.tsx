@@ -162,8 +162,8 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
     if (photos.length === 0) return this.tell('longPressFirst');
     const show = (download: Download | null) => this.setState({ download });
     await this.unlessRunning('download', async () => {
-      await savePhotos(photos, { ...this.begin(), directory: files.folders.documents, show });
-      this._deSelectAll();
+      const left = await savePhotos(photos, { ...this.begin(), directory: files.folders.documents, show });
+      this.setState({ selection: left.length > 0 ? selectionOf(left) : null });
     });
   }
 

@@ -66,6 +66,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
 
   override refresh(): void {
     if (!this.state.loaded) return;
+    const { showCreateDialog, showEditDialog } = this.params;
+    if (!showCreateDialog && !showEditDialog) this.setState(emptyForm(this.today));
     void (isStaffView(this.params) ? this._fetchTeacherData(undefined, true) : this._fetchData(false));
   }
 

@@ -219,8 +219,12 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     if (uri) this.showPending([...this.state.tempUploadedFileUrl, uri]);
   }
 
-  readonly _launchImagePicker = async (): Promise<void> =>
-    this._uploadPhoto(await this.whileBusy(() => pickPhotos(this.app)));
+  readonly _launchImagePicker = async (): Promise<void> => {
+    const uris = await this.whileBusy(() => pickPhotos(this.app));
+    if (this.closed) return;
+    if (this.isRunning('run')) this.showPending([...this.state.tempUploadedFileUrl, ...uris]);
+    else void this._uploadPhoto(uris);
+  };
 
   private showPending(tempUploadedFileUrl: string[]): void {
     this.setState({ tempUploadedFileUrl, photoPreviewVisible: tempUploadedFileUrl.length > 0 });
@@ -232,7 +236,8 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       const others = this.state.tempUploadedFileUrl.filter((uri) => !uris.includes(uri));
       this.setState({ tempUploadedFileUrl: [...others, ...uris], photoPreviewVisible: false });
       const { done: stored, outcome } = await sendEach(run, uris, String, photoUploader(run.client, this.params));
-      const left = [...others, ...uris.slice(stored)];
+      // More may have been picked meanwhile.
+      const left = this.state.tempUploadedFileUrl.filter((uri) => !uris.slice(0, stored).includes(uri));
       this.setState({ tempUploadedFileUrl: left });
       const { hints, uploadSccuess } = gridTexts[this.language];
       if (outcome !== 'done') this.tellLoss(run, outcome, 'uploadIncomplete');

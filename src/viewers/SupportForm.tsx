@@ -28,7 +28,13 @@ export class SupportForm extends ScreenBase<'SupportForm', SupportFormState> {
   private handingOver = false;
 
   static override headerOptions(_navigation: unknown, context: ScreenContext): HeaderOptions {
-    return supportHeader(context);
+    const onBack = () => context.app.state.references.SupportForm?._handleBackPress();
+    return { ...supportHeader(context), onBack };
+  }
+
+  override get hasUnsent(): boolean {
+    const { name, schoolName, phoneNumber, remark } = this.state.request;
+    return !this.state.hasSentOut && name + schoolName + phoneNumber + remark !== '';
   }
 
   private get mainTypes() {

@@ -5,6 +5,7 @@ import type { ImageViewerParams, PdfViewerParams, PhotoViewerParams, VideoPlayer
 import type { SupportParams, VoiceRecorderParams } from './params';
 import type { MediaPickerParams } from './mediaPicker';
 import type { PDFViewer } from './PDFViewer';
+import type { SupportForm } from './SupportForm';
 import type { VideoLibrary } from './VideoLibrary';
 import type { VoiceRecorder } from './VoiceRecorder';
 
@@ -31,6 +32,7 @@ declare module '../shell/routes/types' {
     VideoLibrary: Pick<VideoLibrary, 'leave' | 'done'>;
     GroupChatVideoPlayer: Pick<GroupChatVideoPlayer, 'backPressed'>;
     VoiceRecorder: Pick<VoiceRecorder, 'done'>;
+    SupportForm: Pick<SupportForm, '_handleBackPress'>;
     /** One of the recorder's openers, which this app doesn't have. */
     StudentRecordList: { _startIconAnimation(kind: 'voice'): void };
   }

@@ -21,14 +21,16 @@ interface Saving extends Operation {
 }
 
 /**
- * Saves photos to the gallery, one at a time. A failure is told and doesn't stop the others; from then until the next
- * photo is saved the box stays away. Resolves as the last alert comes up.
+ * Saves photos to the gallery, one at a time. A failure is told and doesn't stop the others, unless a second download in a
+ * row fails; from then until the next photo is saved the box stays away. Resolves as the last alert comes up, with what
+ * is left of a run that has ended early.
  */
 export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {
   const { language } = client;
   const { downloadDone, downloadError } = savingTexts[language];
-  const last = photos.length - 1;
+  let last = photos.length - 1;
   let hidden = false;
+  let failedDownloads = 0;
   const report = (index: number, downloadProgress = 0) =>
     show(hidden ? null : { downloadCount: `${index + 1}/${photos.length}`, downloadProgress });
 
@@ -42,9 +44,12 @@ export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, 
     onProgress: report,
     onSaved(index) {
       hidden = false;
+      failedDownloads = 0;
       if (index < last) report(index + 1);
     },
-    async onFailure(index) {
+    async onFailure(index, step) {
+      if (step === 'download') failedDownloads += 1;
+      if (failedDownloads === 2) last = index;
       if (index === last) return false;
       hidden = true;
       show(null);
@@ -52,7 +57,8 @@ export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, 
       return true;
     },
   });
-  if (isStale()) return;
+  if (isStale()) return [];
   show(null);
   tell(language, saved.includes(last) ? filled(downloadDone, saved.length) : filled(downloadError, last + 1));
+  return last < photos.length - 1 ? photos.filter((_photo, index) => !saved.includes(index)) : [];
 }

@@ -56,6 +56,8 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     const { client, isStale } = this.begin('books');
     const { criteria } = this;
     const { rowData: shown } = this.state;
+    // A further page that is still under way no longer counts.
+    this.setState({ loadMore: false });
     const rowData = await readPages(
       shown.length,
       async (offset) => dataOr(await getBooks(client, criteria, offset), { rows: [], total: 0 })?.rows,

@@ -18,6 +18,7 @@ import { checkMember } from '../startup/memberCheck';
 import { _checkConfig } from '../startup/versionCheck';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
+import { unlessUnsent } from '../unsent';
 import type { HandOver } from './forms';
 
 /** Offers to go on as the member whom a sibling app hands over. */
@@ -28,7 +29,7 @@ export function offerHandOver(app: AppHandle, handOver: HandOver): void {
     return prompt(app, message, alreadySync, [{ text: iGotIt }]);
   }
   prompt(app, message, fillIn(doYouSwapAccount, { userName: handOver.name }), [
-    { text: yes, onPress: () => void signInAs(app, handOver) },
+    { text: yes, onPress: () => void unlessUnsent(app, () => signInAs(app, handOver)) },
     { text: no },
   ]);
 }
