@@ -50,6 +50,9 @@ export const message = (prepare: (person: Person, mark: string) => Promise<void>
       await person.look();
       if (person.hasSeen(wish.mark)) return person.settle(wish);
       if ((await (await person.reach(field(page))).inputValue()) !== wish.mark) {
+        // A correction that has failed still waits there, and would take the new words.
+        const quote = button(page, 'Cancel reply or edit');
+        if (await quote.isVisible()) await person.tap(quote);
         await prepare(person, wish.mark);
         await person.write(field(person.page), wish);
       }
