@@ -3,7 +3,7 @@ import { setStatus } from '../school/world/attendance';
 import { currentScreen, expect, faults, requestsTo, sentFields, test, tile } from './support';
 import { attendance, leaveApp } from './support/attendance';
 import { alert, answer, button, choose, middles, rowTexts } from './support/locators';
-import { pullDown } from './support/touch';
+import { pullDown, tapAtOnce } from './support/touch';
 
 const listPath = `${attendance}/get_class_list`;
 
@@ -202,7 +202,10 @@ test('a refused load empties the list and keeps the totals; a lost or late one c
   await letTimePass(1000);
   await button(page, 'Calendar').click();
   const release = school.hold(listPath, 1);
-  await button(page, '2026-01-20').click();
+  // The last day's classes would lead to its pupils.
+  await tapAtOnce(button(page, '2026-01-20'), classRows(page).first().getByRole('button').first());
+  await letTimePass(500);
+  expect(await currentScreen(page)).toBe('AttendanceReportClassList');
   await expect(page.getByTestId('summary')).toHaveCount(0);
   await button(page, '2026-01-14').click();
   release();

@@ -413,6 +413,22 @@ test.describe(() => {
   });
 });
 
+test.describe(() => {
+  test.use({ now: new Date('2026-01-14T23:59:00') });
+
+  test("on a return on the next day nobody can mark yesterday's pupils", async ({ page, school, letTimePass }) => {
+    await letTimePass(1000);
+    const release = school.hold(listPath, 1);
+    await leaveApp(page, () => letTimePass(60_000));
+    expect(await names(page)).toBe('');
+    await letTimePass(1000);
+    expect(await names(page)).toBe('');
+    release();
+    await letTimePass(1000);
+    expect(await names(page)).not.toBe('');
+  });
+});
+
 test('the pupils survive odd responses', async ({ page, pressBack, letTimePass, trySpoiltResponses }) => {
   await pressBack();
   await letTimePass(500);

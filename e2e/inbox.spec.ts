@@ -281,6 +281,22 @@ test('while the notices are unknown, their messages are listed without a state',
   await expect(row(page, outing)).toContainText('THIS NOTICE IS UNREAD');
 });
 
+test("a new notice's message shows when only the notices get no response", async ({
+  page,
+  school,
+  openInbox,
+  letTimePass,
+}) => {
+  const published = school.world.notices.splice(0, 1);
+  await openInbox();
+  await expect(row(page, outing)).toHaveCount(0);
+  school.world.notices.unshift(...published);
+  school.goWrong(noticesPath, 'no answer');
+  await pullDown(page);
+  await letTimePass(1500);
+  await expect(row(page, outing)).toBeVisible();
+});
+
 test('a message counts as read once its notice stands on the page', async ({
   page,
   school,

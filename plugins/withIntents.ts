@@ -10,9 +10,12 @@ const dropOld = `    val isRecent = (intent.flags and android.content.Intent.FLA
     if (savedInstanceState != null || isRecent) setIntent(android.content.Intent())
 `;
 
-/** One that comes before the scripts run reaches nobody: when they start, they ask the window for it. */
+/**
+ * One that comes before the scripts run reaches nobody: when they start, they ask the window for it. That of the app's icon
+ * says nothing, and must not take another's place.
+ */
 const keepNew = `  override fun onNewIntent(intent: android.content.Intent) {
-    setIntent(intent)
+    if (intent.extras != null || intent.data != null) setIntent(intent)
     super.onNewIntent(intent)
   }
 

@@ -5,7 +5,7 @@ import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { nativeEvents } from '../platform/nativeEvents';
 import type { HeaderOptions, Operation, ScreenContext, ScreenNavigation } from '../shell';
-import { getNotices } from '../shell';
+import { getNotices, pinnedNotices } from '../shell';
 import { grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, space } from '../ui';
 import { getCategories } from './calls';
 import { NoticeRow, type RowTaps } from './components/NoticeRow';
@@ -46,10 +46,15 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
   }
 
   override didMount(): void {
-    this.setState({ noticePutTop: this.props.params.noticePutTop ?? [] });
+    void this.loadPins();
     this._fetchMonths();
     this._fetchData(true);
     void this.safeguard.probe(this.language);
+  }
+
+  /** Whoever comes from a payment has not brought them along. */
+  private async loadPins(): Promise<void> {
+    this.setState({ noticePutTop: this.props.params.noticePutTop ?? (await pinnedNotices()) });
   }
 
   // The notices

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { lastSegment } from '../lib/lastSegment';
-import { files } from '../platform/files';
+import { files, StalledTransfer } from '../platform/files';
 import { rnLog } from '../platform/log';
 import { PdfView } from '../platform/pdfView';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
@@ -45,11 +45,15 @@ export class PDFViewer extends ScreenBase<'PDFViewer', PdfViewerState> {
     });
   };
 
-  /** Brings a remote file to the phone. When that fails, the PDF view gets the url and tries by itself. */
+  /** Brings a remote file to the phone. When that fails at once, the PDF view gets the url and tries by itself. */
   async _downloadPDF(url: string, done: (url: string) => void): Promise<void> {
     if (!/^https?:\/\//.test(url)) return done(url);
     const name = lastSegment(url).toLowerCase();
-    done(await this.whileBusy(() => downloadFile(url, files.folders.library, name).catch(() => url)));
+    const file = await this.whileBusy(() =>
+      downloadFile(url, files.folders.library, name).catch((error) => (error instanceof StalledTransfer ? null : url)),
+    );
+    if (file === null) this.setState({ hasFailed: true });
+    else done(file);
   }
 
   _shareResource(): void {

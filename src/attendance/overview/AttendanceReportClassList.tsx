@@ -147,17 +147,13 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
 
   readonly onCellSelected = (date: string): void => {
     this.list.current?.scrollToTop();
-    this.after(beforeLoading, () => this.showDay(date));
-  };
-
-  private showDay(date: string): void {
-    // The last day's classes and totals would stand under this one.
+    // The last day's classes and totals would stand under this one, and lead to its pupils.
     const cleared = { ...summarise([]), dataSource: [], displayEmptyText: false, hasFailed: false };
     this.setState(
       (state) => ({ ...state, ...(date !== state.date && cleared), date, isRefreshing: true }),
       () => void this._fetchGroupData(),
     );
-  }
+  };
 
   private showOptions(filter: keyof Filters, options: readonly string[]): void {
     showActionSheet({

@@ -11,7 +11,7 @@ import { getStudentList, updateStudentStatus } from '../calls';
 import { Legend } from '../components/Legend';
 import { BottomStrip, TotalsLine } from '../components/StatusColumns';
 import type { AttendanceRecordParams } from '../routes';
-import { allStatuses, type AttendanceStatus, countViews, type Totals, totalsOf } from '../statuses';
+import { allStatuses, type AttendanceStatus, countViews, type Totals } from '../statuses';
 import { FilterHeading, labelShare } from './components/FilterHeading';
 import { ProgressOverlay } from './components/ProgressOverlay';
 import { PupilRow } from './components/PupilRow';
@@ -33,7 +33,8 @@ import { langPack } from './texts';
 interface RecordState extends BatchProgress {
   dataSource: Pupil[];
   /** Of the last complete load. */
-  totals: Totals;
+  /** Null while they are unknown. */
+  totals: Totals | null;
   isRefreshing: boolean;
   displayEmptyText: boolean;
   /** The last load got no response. */
@@ -57,7 +58,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   override state: RecordState = {
     ...noProgress,
     dataSource: [],
-    totals: totalsOf(() => 0),
+    totals: null,
     isRefreshing: false,
     displayEmptyText: false,
     hasFailed: false,
@@ -171,7 +172,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     const isSameFilter = this.shown?.display === params.display;
     this.shown = params;
     const dataSource = loaded?.dataSource ?? held().filter((row) => isSameFilter || isPending(row));
-    const { totals } = loaded ?? (isSameDay ? this.state : { totals: totalsOf(() => 0) });
+    const { totals } = loaded ?? (isSameDay ? this.state : { totals: null });
     this.setState({ dataSource, totals, displayEmptyText: dataSource.length === 0, hasFailed, isRefreshing: false });
   }
 
@@ -193,7 +194,12 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private followToday(): boolean {
     const today = dateText(new Date());
     const isOver = this.isToday && this.params.date !== today && !this.state.dataSource.some(isPending);
-    if (isOver) this.reload({ date: today });
+    if (isOver) {
+      // Yesterday's rows would take marks that are meant for today, also from a response that is still to come.
+      this.begin('pupils');
+      this.setState({ dataSource: [], totals: null, displayEmptyText: false });
+      this.reload({ date: today });
+    }
     return isOver;
   }
 
@@ -333,7 +339,9 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
           onRefresh={this.loadSoon}
           pullLook={{ title: texts.pullToRefresh }}
         />
-        <TotalsLine labelShare={labelShare} view={countViews.arrivalAndLeave} totals={state.totals} fontSize={10} />
+        {state.totals && (
+          <TotalsLine labelShare={labelShare} view={countViews.arrivalAndLeave} totals={state.totals} fontSize={10} />
+        )}
         <BottomStrip />
         {state.displayProgressCircle && <ProgressOverlay {...state} screenWidth={this.root.screenWidth} />}
         {state.displayKnowMore && <Legend onClose={() => this.setState({ displayKnowMore: false })} />}

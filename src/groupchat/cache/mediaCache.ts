@@ -2,7 +2,7 @@
 import { lastSegment } from '../../lib/lastSegment';
 import { wait } from '../../lib/wait';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { files, uriOf } from '../../platform/files';
+import { files, StalledTransfer, uriOf } from '../../platform/files';
 import { system, type SystemName } from '../../platform/system';
 import { downloadFile, safeFileName } from '../../viewers';
 import { storedSources } from '../stored';
@@ -22,12 +22,16 @@ function cachedName(topic: string, url: string, name: string | null | undefined,
 
 const pause = 250;
 
-/** Brings the files into the cache, one by one. Returns a URI for each: the local one, or the remote one when that failed. */
+/**
+ * Brings the files into the cache, one by one. Returns a URI for each: the local one, or the remote one when that failed.
+ * After one that has stalled, those that are still missing aren't tried.
+ */
 export async function fillCache(request: DownloadRequest, onPercent: (percent: number) => void): Promise<string[]> {
   const { temporary } = files.folders;
   const present = await files.list(temporary).catch(() => []);
   const sources = await storedSources.get();
   const uris: string[] = [];
+  let isSilent = false;
 
   async function bring(url: string, onShare: (share: number) => void): Promise<string> {
     const name = cachedName(request.topic, url, request.name, system.os);
@@ -35,6 +39,7 @@ export async function fillCache(request: DownloadRequest, onPercent: (percent: n
     // Two photos of one message may share a name.
     if (uris.includes(uri)) return url;
     if (sources[name] === url && present.some((entry) => entry.name === name)) return uri;
+    if (isSilent) return url;
     // Forgotten first: should the app end midway, the new file must not pass for the old one.
     await storedSources.change(({ [name]: _, ...others }) => others);
     await downloadFile(url, temporary, name, (done, total) => total > 0 && onShare(done / total));
@@ -45,7 +50,11 @@ export async function fillCache(request: DownloadRequest, onPercent: (percent: n
   for (const [index, url] of request.files.entries()) {
     const report = (share: number) =>
       onPercent(Math.floor(((index + Math.min(share, 1)) * 100) / request.files.length));
-    uris.push(await bring(url, report).catch(() => url));
+    const uri = await bring(url, report).catch((error) => {
+      isSilent ||= error instanceof StalledTransfer;
+      return url;
+    });
+    uris.push(uri);
     report(1);
     await wait(pause);
   }

@@ -29,6 +29,8 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   readonly glidesToTop = true;
 
   override state = firstState(this.language);
+  /** The last request for them got a response: else one may be missing that a message is about. */
+  private knowsNotices = false;
 
   static override headerOptions(_navigation: ScreenNavigation, { app }: ScreenContext): HeaderOptions {
     return { title: langPack[app.state.language].title };
@@ -69,9 +71,12 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
 
   private async fetchNotices({ client, isStale }: Operation): Promise<void> {
     const response = await getNotices(client);
-    if (!response.ok || isStale()) return;
-    const results = response.data.rows.map(({ notice_id, sign_result }) => [String(notice_id), sign_result] as const);
-    this.setState({ noticeRawData: new Map(results) });
+    if (isStale()) return;
+    this.knowsNotices = !isUnanswered(response);
+    if (response.ok) {
+      const results = response.data.rows.map(({ notice_id, sign_result }) => [String(notice_id), sign_result] as const);
+      this.setState({ noticeRawData: new Map(results) });
+    }
     this._filterData();
   }
 
@@ -139,7 +144,8 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
     if (fromTop) this.list.current?.scrollToTop(false);
     this.setState((state) => {
       if (state.rawData.length === 0) return null;
-      const dataSource = filterRows(state.rawData, state.noticeRawData, state, this.language);
+      const notices = this.knowsNotices ? state.noticeRawData : null;
+      const dataSource = filterRows(state.rawData, notices, state, this.language);
       return { dataSource, showEmptyText: dataSource.length === 0 };
     });
   }

@@ -6,6 +6,7 @@ import { encodedPath, folderOf, pathOf } from './paths';
 import type { Files } from './types';
 
 export type * from './types';
+export { StalledTransfer } from './failOnStall';
 export { uriOf, isLocal, pathOf } from './paths';
 
 const { fs } = ReactNativeBlobUtil;

@@ -6,6 +6,7 @@ import { pathOf } from './paths';
 import type { Files } from './types';
 
 export type * from './types';
+export { StalledTransfer } from './failOnStall';
 export { uriOf, isLocal, pathOf } from './paths';
 
 const changed = new WeakMap<Blob, number>();

@@ -53,8 +53,11 @@ export async function openFile(screen: FileOpener, uri: string, options: OpenOpt
   }
 }
 
-/** It opens outside the app, where a second tap would open it again. Not a send: Back still asks for what was typed. */
-let isOpening = false;
+/**
+ * The screen whose document is being opened outside the app, where a second tap would open it again. Not a send: Back still
+ * asks for what was typed.
+ */
+let opener: FileOpener | null = null;
 
 /**
  * Shows a document outside the app, or says that nothing does. Android hands a remote one to the system as it is, and
@@ -67,8 +70,8 @@ export async function openDocument(
   name: string,
   store: keyof typeof storeSearch = 'page',
 ): Promise<void> {
-  if (isOpening) return;
-  isOpening = true;
+  if (opener && !opener.closed) return;
+  opener = screen;
   try {
     if (isLocal(uri)) await documentViewer.open(uri);
     else if (system.os === 'ios') await downloadAndOpen(screen, uri, name);
@@ -79,7 +82,9 @@ export async function openDocument(
     if (system.os === 'android') await searchStore(store, extensionOf(withoutQuery(uri))).catch(tell);
     else tell();
   } finally {
-    setTimeout(() => (isOpening = false), launchTime);
+    setTimeout(() => {
+      if (opener === screen) opener = null;
+    }, launchTime);
   }
 }
 
