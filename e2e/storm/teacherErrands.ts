@@ -124,7 +124,9 @@ const photo: Errand = {
       await teacher.tap(albumRow(page, 'New Year Party'));
       await teacher.wait(1_500);
     }
-    const count = await button(page, /^Photo \d+$/).count();
+    const photos = button(page, /^Photo \d+$/);
+    await teacher.reach(photos);
+    const count = await photos.count();
     const earlier = teacher.openWish(photo);
     if (earlier?.mark === `Photo ${count}`) return teacher.settle(earlier);
     const wish = teacher.wish(photo, `Photo ${count + 1}`);
