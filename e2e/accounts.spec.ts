@@ -134,6 +134,12 @@ test('an address that is verified after Back is announced and shown all the same
   await expect(page.getByRole('alertdialog')).toContainText('Verification Success');
   await press('I Got It');
   await expect(page.getByText('ng@home.example')).toBeVisible();
+
+  await press('Back');
+  school.goWrong('/api/app/user/all_member_list', 'no answer');
+  await open();
+  await press('Add Account');
+  await expect(page.getByRole('alertdialog')).toContainText('Account Linking');
 });
 
 test('without a registered address it comes first', async ({ page, school, openHome, letTimePass }) => {

@@ -20,8 +20,6 @@ interface AccountState {
   rowUserGetAllMemberData: MemberEntry[];
   /** The last load got no response. */
   hasFailed: boolean;
-  /** The signed-in member's registered address. Accounts are added and the password is changed only with one. */
-  activeUserAccEmail: string;
 }
 
 /** The person's member accounts: switches to another, leads to adding one and to changing the password. */
@@ -31,8 +29,6 @@ export class Account extends ScreenBase<'Account', AccountState> {
   override state: AccountState = {
     rowUserGetAllMemberData: this.root.asyncMemberStorage,
     hasFailed: false,
-    // Until the list is there, and when it can't be had: nobody is told to register an address again.
-    activeUserAccEmail: this.root.asyncStorage.userAccEmail,
   };
 
   private readonly reloads = newestOnly();
@@ -49,6 +45,13 @@ export class Account extends ScreenBase<'Account', AccountState> {
 
   private get texts() {
     return langPack[this.language];
+  }
+
+  /** The signed-in member's registered address. Accounts are added and the password is changed only with one. */
+  private get activeUserAccEmail(): string {
+    const { asyncStorage } = this.root;
+    // Without a list too, nobody is told to register an address again.
+    return signedInRow(this.state.rowUserGetAllMemberData, asyncStorage)?.userAccEmail || asyncStorage.userAccEmail;
   }
 
   override didMount(): void {
@@ -69,9 +72,8 @@ export class Account extends ScreenBase<'Account', AccountState> {
     if (!response.ok || !client.isCurrent()) return false;
     if (!isNewest()) return true;
     const members = response.data;
-    const activeUserAccEmail = signedInRow(members, client.member)?.userAccEmail ?? this.state.activeUserAccEmail;
     await this.app.mergeAsync({ asyncMemberStorage: members });
-    await this.setStateAsync({ rowUserGetAllMemberData: members, activeUserAccEmail });
+    await this.setStateAsync({ rowUserGetAllMemberData: members });
     return true;
   }
 
@@ -99,7 +101,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
   }
 
   private readonly addAccount = (): void => {
-    if (!this.state.activeUserAccEmail) return this.offerRegistration();
+    if (!this.activeUserAccEmail) return this.offerRegistration();
     const { message, addMemberReminder, yes, no } = this.texts;
     const add = () =>
       this.root.useNewLogin
@@ -114,7 +116,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
   };
 
   _changePassword(): void {
-    if (!this.state.activeUserAccEmail) return this.offerRegistration();
+    if (!this.activeUserAccEmail) return this.offerRegistration();
     const { message, needToRelogin, yes, no } = this.texts;
     const change = () =>
       this.root.useNewLogin
@@ -136,7 +138,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
   }
 
   render() {
-    const { rowUserGetAllMemberData: members, hasFailed, activeUserAccEmail } = this.state;
+    const { rowUserGetAllMemberData: members, hasFailed } = this.state;
     if (hasFailed && members.length === 0) {
       return (
         <View style={styles.page}>
@@ -169,7 +171,7 @@ export class Account extends ScreenBase<'Account', AccountState> {
             label={this.texts.addAccount}
             width={width}
             tablet={tablet}
-            color={activeUserAccEmail ? themeColor : '#999'}
+            color={this.activeUserAccEmail ? themeColor : '#999'}
             onPress={this.addAccount}
           />
           {this._renderMemberComponent(others, { width, tablet })}
