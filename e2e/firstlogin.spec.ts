@@ -121,6 +121,25 @@ test.describe('a new child', () => {
     await expect(home(page)).toHaveCount(1);
   });
 
+  test('is signed in from above the password pages too', async ({ page, school, pressBack, letTimePass }) => {
+    await pressBack();
+    const release = school.hold('/api/app/user/login', 1);
+    await button(page, 'Login').click();
+    await page.getByTestId('busy').click();
+    await page.getByRole('link', { name: 'Forgot Password' }).click();
+    await button(page, 'Proceed').click();
+    await letTimePass(1500);
+    release();
+    await button(page, 'Go').click();
+    await field(page).fill('baba@family.example');
+    await button(page, 'Get Verification Code').click();
+    await field(page).fill(mailbox(school.world)[0]!.code);
+    await button(page, 'Verify Now').click();
+    await button(page, 'I Got It').click();
+    await letTimePass(3000);
+    await expect(home(page)).toHaveCount(1);
+  });
+
   test('has to sign in again when its token has expired', async ({ page, school, letTimePass }) => {
     await field(page).fill('baba@family.example');
     await button(page, 'Get Verification Code').click();

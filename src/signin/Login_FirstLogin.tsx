@@ -153,11 +153,9 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
 
   /** The address is registered: the opener carries on, also when this screen was closed during the request. */
   private returnToOpener(): void {
-    const { openedFrom } = this;
-    if (openedFrom !== 'Login' && openedFrom !== 'Account') return;
     this.goBackIfOnTop();
     const { Login, Account } = this.root.references;
-    if (openedFrom === 'Account') Account?._fetchUserGetAllMember();
+    if (this.openedFrom === 'Account') Account?._fetchUserGetAllMember();
     else if (this.accountInForm()) Login?._startLoginRequest();
   }
 
