@@ -123,16 +123,16 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     return { ...this.begin(), whileBusy: (work) => this.whileBusy(work) };
   }
 
-  /** It goes on when the screen closes: the member must learn which password holds now. */
+  /** It goes on after Back or a switch of child: the person must learn which password holds now. */
   private async changePassword({ old_password, password }: FormData['changePassword']): Promise<void> {
     const attempt = this.attempt();
     const { client } = attempt;
-    const isStale = () => !client.isCurrent();
+    const isStale = () => !client.isSamePerson();
     const { unconfirmed } = this;
     const passwords = { oldPassword: old_password.value, password: password.value };
     const outcome = await _translateToken({ ...attempt, isStale, unconfirmed }, passwords);
     if (outcome === 'failed') this.tellFailure(client, old_password.value, this.results.updatePassword.code_x);
-    if (outcome !== 'changed' || !client.isCurrent()) return;
+    if (outcome !== 'changed' || isStale()) return;
     tell(client, this.results.updatePassword.code_1, () => this.app._globalLogout());
   }
 

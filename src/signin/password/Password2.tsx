@@ -1,13 +1,13 @@
 import { createRef } from 'react';
 import { Keyboard } from 'react-native';
-import { logResponse } from '../../api';
 import { Countdown } from '../../lib/countdown';
 import { codeLength } from '../../lib/emailRule';
-import { type HeaderOptions, UnconfirmedChanges, timedOut, tellFailure } from '../../shell';
+import type { Client, HeaderOptions } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
-import { codeInstruction, type StepNavigation, WizardStep } from '../../wizard';
+import { codeInstruction, type StepNavigation } from '../../wizard';
 import { CodeField, ContinueButton, ErrorLine, PlainButton, ResendButton, StepBar, WizardPage } from '../../wizard';
 import { resetPassword } from './calls';
+import { PasswordStep } from './PasswordStep';
 import { minPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
 import { password2Pack } from './texts';
 
@@ -25,7 +25,7 @@ interface Password2State {
 const wrongCode = 0;
 
 /** Asks for the code, then for the new password. Both go out together, so a wrong code shows only then. */
-export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2State> {
+export class Password2 extends PasswordStep<'Password2', Password2State> {
   readonly screenName = 'Password2';
 
   override state: Password2State = {
@@ -38,7 +38,6 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
   };
 
   private readonly codeField = createRef<TextInputHandle>();
-  private readonly unconfirmed = new UnconfirmedChanges();
   private readonly countdown = new Countdown((timeLeft) => this.setState({ timeLeft }));
 
   static override headerOptions(
@@ -73,25 +72,11 @@ export class Password2 extends WizardStep<PasswordWizard, 'Password2', Password2
     this.countdown.stop();
   }
 
-  /** `done` runs also when the step has closed meanwhile: the password is another one now. */
   async _resetPassword(done: () => void): Promise<void> {
-    const { client, isStale } = this.begin();
     const { vcode, password } = this.state;
-    const reset = () => this.unconfirmed.watch(vcode, resetPassword(client, this.params.emailPhone, vcode, password));
-    const response = await this.whileBusy(reset);
-    logResponse('resetPasswordResult', response);
-    if (response.ok && client.isCurrent()) {
-      await this.setStateAsync({ exceptionText: '' });
-      done();
-    } else if (!response.ok) {
-      const mayHold = response.result !== timedOut && this.unconfirmed.includes(vcode);
-      const { passwordMayHold } = this.app._langPack[this.language];
-      const exceptionText = mayHold ? passwordMayHold : this.failureText('resetPassword', response);
-      // After Back or a switch of child too, it must be known which password holds.
-      if (isStale()) return exceptionText ? tellFailure(client, exceptionText) : undefined;
-      this.setState({ exceptionText });
-      if (response.result === wrongCode) this.setState({ isPassword: false });
-    }
+    const reset = (client: Client) => resetPassword(client, this.params.emailPhone, vcode, password);
+    const { result } = await this.sendPassword('resetPassword', vcode, reset, done);
+    if (result === wrongCode) this.setState({ isPassword: false });
   }
 
   private readonly onContinue = (): void => {

@@ -1,11 +1,11 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
-import { logResponse } from '../../api';
-import { type HeaderOptions, UnconfirmedChanges, timedOut, tellFailure } from '../../shell';
+import type { Client, HeaderOptions } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
-import { ContinueButton, ErrorLine, PlainButton, WizardPage, WizardStep } from '../../wizard';
+import { ContinueButton, ErrorLine, PlainButton, WizardPage } from '../../wizard';
 import { updatePassword } from './calls';
-import { minPasswordLength, type PasswordContext, type PasswordWizard, stepHeader } from './shape';
+import { PasswordStep } from './PasswordStep';
+import { minPasswordLength, type PasswordContext, stepHeader } from './shape';
 import { password3Pack } from './texts';
 
 interface Password3State {
@@ -18,14 +18,13 @@ interface Password3State {
 }
 
 /** Changes the signed-in member's password, and signs the member out once the phone's owner has confirmed. */
-export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3State> {
+export class Password3 extends PasswordStep<'Password3', Password3State> {
   readonly screenName = 'Password3';
 
   override state: Password3State = { password1: '', password2: '', hidePassword: true, exceptionText: '' };
 
   private readonly page = createRef<ScrollView>();
   private readonly newField = createRef<TextInputHandle>();
-  private readonly unconfirmed = new UnconfirmedChanges();
 
   static override headerOptions(_navigation: unknown, context: PasswordContext): HeaderOptions {
     return stepHeader(context, () => context.navigation.goBack());
@@ -40,24 +39,10 @@ export class Password3 extends WizardStep<PasswordWizard, 'Password3', Password3
     return true;
   }
 
-  /** `done` runs also when the step has closed meanwhile: the password is another one now. */
   async _updatePassword(done: () => void): Promise<void> {
-    const { client, isStale } = this.begin();
     const { password1, password2 } = this.state;
-    const update = () => this.unconfirmed.watch(password1, updatePassword(client, password1, password2));
-    const response = await this.whileBusy(update);
-    logResponse('updatePasswordResult', response);
-    if (response.ok && client.isCurrent()) {
-      await this.setStateAsync({ exceptionText: '' });
-      done();
-    } else if (!response.ok) {
-      const mayHold = response.result !== timedOut && this.unconfirmed.includes(password1);
-      const { passwordMayHold } = this.app._langPack[this.language];
-      const exceptionText = mayHold ? passwordMayHold : this.failureText('updatePassword', response);
-      // After Back or a switch of child too, it must be known which password holds.
-      if (isStale()) return exceptionText ? tellFailure(client, exceptionText) : undefined;
-      this.setState({ exceptionText });
-    }
+    const update = (client: Client) => updatePassword(client, password1, password2);
+    await this.sendPassword('updatePassword', password1, update, done);
   }
 
   private readonly onContinue = (): void => {
