@@ -147,6 +147,28 @@ test.describe('a signature that the school no longer takes', () => {
   }
 });
 
+test.describe('a signature that never arrived', () => {
+  const questions: QuestionSeed[] = [{ title: same('Who comes along?'), kind: 'text', required: true }];
+  test.use({ situation: { who: 'lokyi', notices: [{ ...lunchMenu, questions, endsIn: 5, replyCanChange: true }] } });
+
+  test("is not taken for the other parent's", async ({ page, school, openNotice }) => {
+    await openNotice();
+    const words = question(page, 1).getByRole('textbox');
+    await words.fill('Grandpa');
+    await words.blur();
+    const reply = [{ question: 'Who comes along?', answers: ['Reply'], text: 'Grandma' }];
+    for (const standing of school.world.notices[0]!.standings.values())
+      Object.assign(standing, { state: 'signed', reply });
+    school.goWrong(replyPath, 'no answer', 1);
+    await button(page, 'Sign').click();
+    await acknowledge(page, unknown);
+    await expect(words).toHaveValue('Grandpa');
+    await button(page, 'Done').click();
+    await acknowledge(page, 'Reply edited successfully.');
+    expect(school.world.replies[0]?.answers).toMatchObject([{ text: 'Grandpa' }]);
+  });
+});
+
 test.describe('a return to the app', () => {
   const questions: QuestionSeed[] = [
     { title: same('Who comes along?'), kind: 'text', required: true },

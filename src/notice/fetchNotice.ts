@@ -84,7 +84,7 @@ export async function reload(page: PageAccess): Promise<void> {
  * What was answered and not signed, on the notice as the school has it by now. When the other parent has signed it, that
  * becomes a change of their reply, where the school takes one.
  */
-function keptReply(
+export function keptReply(
   { dataSource: held, modifyMode, contentData, canSign }: Readonly<NoticePageState>,
   notice: NoticeDetail,
   present: NoticeQuestion[],

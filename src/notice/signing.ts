@@ -19,7 +19,7 @@ import {
 import { type PromptButton, showMessage, showPrompt } from '../ui';
 import { signNotice } from './calls';
 import { feeOf } from './fee';
-import { _fetchData, loadNotice, unsentReplies } from './fetchNotice';
+import { _fetchData, keptReply, loadNotice, unsentReplies } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import { lateTitle } from './prompts';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
@@ -159,11 +159,14 @@ async function findSignature(
   const loaded = await loadNotice(client, page.opened);
   const { dataSource: notice, contentData } = loaded;
   if (!notice) return null;
-  const isSigned = notice.sign_result === 'signed' && (!(editing || isRefused) || isSameReply(questions, contentData));
+  const staff = isStaff(client.member);
+  const isSigned = notice.sign_result === 'signed' && isSameReply(questions, contentData);
   const isOver = editing
-    ? !mayEdit(notice, { staff: isStaff(client.member), today: dateText(new Date()) })
+    ? !mayEdit(notice, { staff, today: dateText(new Date()) })
     : ['signed', 'expiry'].includes(notice.sign_result);
-  if ((isSigned || isOver) && !isStale()) page.change(loaded);
+  if ((isSigned || isOver) && !isStale()) {
+    page.change((state) => ({ ...loaded, ...keptReply(state, notice, contentData, staff) }));
+  }
   return isSigned ? notice : null;
 }
 
