@@ -80,10 +80,15 @@ test.describe('a question for photos', () => {
     await drop.click();
     await button(page, 'Yes').click();
     await expect(files(page)).toHaveCount(4);
+    // The other parent has deleted the next one before.
+    for (const { uploads } of school.world.notices[0]!.standings.values()) uploads.shift();
+    await drop.click();
+    await button(page, 'Yes').click();
+    await expect(files(page)).toHaveCount(3);
 
     await button(page, 'Sign').click();
     await acknowledge(page, 'Signing notice successful.');
-    expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(4);
+    expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(3);
   });
 
   test('shows the photos that a parent sent and did not sign for, and lets go of them', async ({
