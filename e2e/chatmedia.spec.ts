@@ -202,6 +202,20 @@ test('nothing goes out before a photo is ready, unless the room is left meanwhil
   await letTimePass(500);
   expect(sentMessages(school)).toMatchObject([{ mediaMode: 'photo', status: 'reply' }]);
   expect(sentMessages(school)[0]!.target!.length).toBeLessThan(26);
+
+  await button(page, 'Attach photo or video').click();
+  const slowChooser = page.waitForEvent('filechooser');
+  await choose(page, '2.Photo Library');
+  const library = await slowChooser;
+  await leaveRoom(page);
+  await enterRoom(page);
+  await attach(page, '2.Photo Library', [onShelf('balloons.jpg')]);
+  await library.setFiles([onShelf('kite.jpg')]);
+  await letTimePass(500);
+  await button(page, 'Send').click();
+  await choose(page, 'Send');
+  await letTimePass(500);
+  expect(sentFiles(school)).toMatchObject([{ bytes: onShelf('balloons.jpg').buffer }]);
 });
 
 test('a voice message stops at 30 seconds, is sent and plays; leaving ends a recording, which is kept', async ({

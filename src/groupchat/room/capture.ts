@@ -62,9 +62,9 @@ async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<st
   const tempUploadedFileUrl = await take().catch(() => []);
   unlock();
   const room = latestRoom(opener);
-  const { isSending, isRecording, tempVoiceFileUrl } = room.state;
-  if (tempUploadedFileUrl.length === 0 || isSending || isRecording || tempVoiceFileUrl) return;
-  if (room !== opener && !areSame(userIds, room.state.userIds)) return;
+  const { isSending, mediaMode: waiting } = room.state;
+  if (tempUploadedFileUrl.length === 0 || isSending || waiting === 'audio') return;
+  if (room !== opener && (waiting || !areSame(userIds, room.state.userIds))) return;
   room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
