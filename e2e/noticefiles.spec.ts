@@ -91,6 +91,14 @@ test.describe('a question for photos', () => {
     expect(school.world.replies[0]?.answers[0]?.files).toHaveLength(3);
   });
 
+  test('asks where the photo comes from at a double tap, too', async ({ page, openNotice, instantly, letTimePass }) => {
+    await openNotice();
+    await instantly(() => answer(page, 1, 'Photo').dblclick());
+    await letTimePass(500);
+    await pick(page, '2.Photo Library');
+    await expect(files(page)).toHaveCount(1);
+  });
+
   test('shows the photos that a parent sent and did not sign for, and lets go of them', async ({
     page,
     school,

@@ -14,12 +14,16 @@ interface LayerViewProps {
 /** How long a layer that has closed is kept: it moves out, and the second half of a double tap on it goes by. */
 const leavingTime = 300;
 
+/** So soon no touch beside a layer closes it: that is the second half of a double tap on its opener. */
+const openingTime = 300;
+
 /** One layer of the portal's host: moves in, answers the back key while it is up, moves out and is gone. */
 export function LayerView({ layer, covered }: LayerViewProps) {
   const { id, leaving, place = 'fill', enter = 'fade', dim = false, content, onPressOutside } = layer;
   const { dimColor = 'rgba(18, 18, 28, 0.45)' } = layer;
   const { height } = useWindowDimensions();
   const [shown] = useState(() => new Animated.Value(enter === 'none' ? 1 : 0));
+  const [openedAt] = useState(() => Date.now());
   const latest = useRef(layer);
   useEffect(() => {
     latest.current = layer;
@@ -42,6 +46,10 @@ export function LayerView({ layer, covered }: LayerViewProps) {
     const timer = setTimeout(() => layerStore.remove(id), leavingTime);
     return () => clearTimeout(timer);
   }, [leaving, id]);
+
+  const pressOutside = () => {
+    if (Date.now() - openedAt >= openingTime) onPressOutside?.();
+  };
 
   const takesBack = layer.onBack !== undefined && !leaving;
   useEffect(() => {
@@ -73,7 +81,7 @@ export function LayerView({ layer, covered }: LayerViewProps) {
     >
       {dim && (
         <Animated.View style={[styles.dim, { backgroundColor: dimColor, opacity: shown }]}>
-          <Pressable style={styles.outside} onPress={onPressOutside} tabIndex={-1} accessible={false} />
+          <Pressable style={styles.outside} onPress={pressOutside} tabIndex={-1} accessible={false} />
         </Animated.View>
       )}
       <Animated.View ref={body} style={[styles.layer, styles[place], leaving && styles.untouchable, movement]}>
