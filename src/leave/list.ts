@@ -44,7 +44,7 @@ export interface ListView {
   counter: Record<Tab, number>;
 }
 
-const isListed = (request: LeaveRequest): request is ListedRequest =>
+export const isListed = (request: LeaveRequest): request is ListedRequest =>
   request.approval_status !== null && request.date_type !== period.fewHours;
 
 /** What a tab shows of the requests: those that begin in a month, "202403", or without one all. */

@@ -18,6 +18,6 @@ declare module '../shell/routes/types' {
 
   interface LiveScreens {
     AttendanceApplyLeave: Pick<AttendanceApplyLeave, '_prepareForm' | '_toggleForm' | 'switchCalendar' | 'refresh'>;
-    AttendanceApproveLeave: Pick<AttendanceApproveLeave, '_toggleForm' | 'switchCalendar'>;
+    AttendanceApproveLeave: Pick<AttendanceApproveLeave, '_toggleForm' | 'switchCalendar' | 'refresh'>;
   }
 }

@@ -2,12 +2,12 @@ import { type ApiResponse, dataOr, type Id, isLost } from '../../api';
 import { declareTemperature } from '../../attendance';
 import { fillIn } from '../../lib/languages';
 import { sameId } from '../../lib/sameId';
-import { serialQueue } from '../../lib/serialQueue';
 import { files, uriOf } from '../../platform/files';
 import { type Client, type SendOutcome, unknownOutcomeText } from '../../shell';
 import { downloadFile } from '../../viewers';
 import { deleteRequest, getOwnRequests, sendRequest } from '../calls';
 import { type FormRecord, isNew, isSick } from '../form';
+import { inOrder } from '../inOrder';
 import { fetchAllPages } from '../list';
 import type { LeaveRequest } from '../records';
 import { withTemperature } from '../remark';
@@ -20,22 +20,15 @@ export interface Outcome {
   text: string;
 }
 
-const queues = new Map<string, ReturnType<typeof serialQueue>>();
-
 /** A child's requests go out one after the other, from whichever screen: each is held against what the last has left. */
-function inOrder(client: Client, request: () => Promise<Outcome>): Promise<Outcome> {
-  const id = String(client.member.id);
-  const queue = queues.get(id) ?? serialQueue();
-  queues.set(id, queue);
-  return queue(request);
-}
+const inTurn = ({ member }: Client, request: () => Promise<Outcome>) => inOrder(`child ${member.id}`, request);
 
 const getStored = (client: Client) =>
   fetchAllPages({ getPage: (offset) => getOwnRequests(client, offset), isStale: () => false });
 
 /** Sends a new or changed request and then, unless its day has one already, declares the temperature. */
 export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
-  inOrder(client, async () => {
+  inTurn(client, async () => {
     const texts = newLangPack[client.language];
     const { formData, originalFormData, temperature, originalTemperature } = draft;
     const [success, failure] = isNew(formData)
@@ -63,7 +56,7 @@ export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
   });
 
 export const cancelLeave = (client: Client, id: Id): Promise<Outcome> =>
-  inOrder(client, async () => {
+  inTurn(client, async () => {
     const { deleteSuccess, deleteFail } = newLangPack[client.language];
     const response = await deleteRequest(client, id);
     const outcome = await outcomeOf(client, response, (requests) => !requests.some(({ _id }) => sameId(_id, id)));

@@ -1,4 +1,4 @@
-import { dataOr, type Id } from '../../api';
+import { type ApiResponse, dataOr, type Id } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import { sameId } from '../../lib/sameId';
@@ -17,8 +17,9 @@ import { getSchoolRequests, sendDecision } from '../calls';
 import { StateTabs } from '../components/StateTabs';
 import { formOf, isSick } from '../form';
 import { leaveHeader } from '../header';
+import { inOrder } from '../inOrder';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
-import { fetchAllPages } from '../list';
+import { fetchAllPages, isListed } from '../list';
 import { type ApprovalState, approvalStates, type LeaveRequest, type ListedRequest } from '../records';
 import { splitTemperature } from '../remark';
 import { ClassFilterBar } from './components/ClassFilterBar';
@@ -44,6 +45,14 @@ const getRequestsOfYear = (client: Client, isStale = () => false) =>
 async function isDecided(client: Client, id: Id, action: ApprovalState): Promise<boolean | undefined> {
   const requests = dataOr(await getRequestsOfYear(client), { rows: [] })?.rows;
   return requests?.some((request) => sameId(request._id, id) && request.approval_status === action);
+}
+
+/** What the form shows of a request. */
+function contentOf(request: ListedRequest): Pick<ReviewState, 'formData' | 'temperature'> {
+  const { remark, temperature } = isSick(request)
+    ? splitTemperature(request.remark)
+    : { remark: request.remark, temperature: '' };
+  return { formData: formOf(request, remark), temperature };
 }
 
 /** The school's leave requests of this year, for staff to accept, reject, or put back to pending. */
@@ -145,13 +154,18 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
 
   private async lookUpAndOpen(request: ListedRequest): Promise<void> {
     const { client, isStale } = this.begin('phone');
+    this.setState(contentOf(request));
     const parentPhone = await this.whileBusy(() => _getParentPhone(client, request, this.state.selectedYear));
     if (isStale() || this.state.displayForm) return;
-    const { remark, temperature } = isSick(request)
-      ? splitTemperature(request.remark)
-      : { remark: request.remark, temperature: '' };
-    this.setState({ parentPhone, temperature, formData: formOf(request, remark) });
+    this.setState({ parentPhone });
     this._toggleForm();
+  }
+
+  /** The form shows what the parent has changed since it was opened, and what somebody else has decided. */
+  protected override endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
+    super.endFetch(response);
+    const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
+    if (request && isListed(request)) this.setState(contentOf(request));
   }
 
   async _handleApplication(action: ApprovalState): Promise<void> {
@@ -159,8 +173,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     if (form === null || form === this.decidedForm) return;
     const client = this.client();
     const { id } = this.state.formData;
-    await this.unlessRunning(`decide ${id}`, async () => {
-      const send = () => sendDecision(client, id, action);
+    await this.unlessRunning(form, async () => {
+      const send = () => inOrder(`decision ${id}`, () => sendDecision(client, id, action));
       const outcome = await this.whileBusy(() =>
         sendOnce(client, `decision ${id} ${action}`, send, (present) => isDecided(present, id, action)),
       );
@@ -170,6 +184,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
       this.decidedForm = form;
       if (client.isCurrent()) showMessage(message, updateSuccess, iGotIt, () => this.closeAndReload(form));
     });
+    // What was decided on may have changed or gone, or the screen have been left and opened again.
+    this.root.references.AttendanceApproveLeave?.refresh();
   }
 
   private closeAndReload(form: Operation): void {

@@ -1,0 +1,10 @@
+import { serialQueue } from '../lib/serialQueue';
+
+const queues = new Map<string, ReturnType<typeof serialQueue>>();
+
+/** Sends what concerns the same thing one after the other, from whichever screen or form. */
+export function inOrder<T>(what: string, send: () => Promise<T>): Promise<T> {
+  const queue = queues.get(what) ?? serialQueue();
+  queues.set(what, queue);
+  return queue(send);
+}
