@@ -216,6 +216,25 @@ test('another value than the one that stands for the day is no success', async (
   await expect(field(page)).toHaveValue('36.5');
 });
 
+test("the other parent's value is no success either for who has left the screen meanwhile", async ({
+  page,
+  school,
+  openScreen,
+  pressBack,
+  letTimePass,
+}) => {
+  await openScreen('HealthList', params);
+  await field(page).fill('38.5');
+  await field(page).blur();
+  school.world.temperatures.push({ member: 'lokyi', date: '2026-01-14', value: '36.1', quickTest: 'NA' });
+  const release = school.hold(sendPath);
+  await submit(page);
+  await pressBack();
+  release();
+  await letTimePass(1000);
+  await expect(alert(page)).toContainText('Fail to submit the information.');
+});
+
 test("a failure is told after Back, and with its own child's name beside another", async ({
   page,
   school,

@@ -175,12 +175,15 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     );
     if (outcome === 'unknown') return tellUnknownOutcome(client);
     if (outcome === 'failed') return tellFailure(client, failure);
-    if (!client.isCurrent()) return;
     this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
-    // The outcome waits for this.
-    await this._fetchData(shortTimeout);
-    // The day's first declaration stands: the other parent may have made it, or an attempt that got no response.
-    const stands = this.months.get(compactMonth(date))?.find(({ start }) => start === date);
+    // The day's first declaration stands: the other parent may have made it, or an attempt that got no response. The
+    // screen may show another month by now, or have been left. The outcome waits for both reads.
+    const [listed] = await Promise.all([
+      getTemperatureList(client, compactMonth(date), shortTimeout),
+      this._fetchData(shortTimeout),
+    ]);
+    const taken = listed.ok ? takenRecords(listed.data.rows, client.member.school_info) : [];
+    const stands = taken.find(({ start }) => start === date);
     if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
     if (!client.isCurrent()) return;
     const onShow = () => this.setState({ temperature: '' });
