@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { currentScreen, expect, sentFields, test as base, tile } from './support';
+import { leaveApp } from './support/attendance';
 import { button } from './support/notice';
 import { pullDown } from './support/touch';
 
@@ -168,6 +169,26 @@ test('without a response the receipts stay; a refusal ends in "No Receipt", and 
   school.goRight();
   await pull();
   expect(await listed(page)).toEqual(all);
+});
+
+test('a return finds a PDF that has been made meanwhile, and leaves the open cards and the month', async ({
+  page,
+  school,
+  openReceipts,
+  letTimePass,
+}) => {
+  await openReceipts();
+  await button(page, 'All Receipts').click();
+  await button(page, '2025-12').click();
+  await letTimePass(100);
+  await button(page, 'View Details: B2').click();
+  school.world.receipts[1]!.withoutFile = false;
+  await leaveApp(page, () => letTimePass(60_000));
+  await letTimePass(1000);
+  expect(await listed(page)).toEqual(['+B2']);
+  await button(page, 'Receipt PDF: B2').click();
+  await letTimePass(1000);
+  expect(await currentScreen(page)).toBe('PDFViewer');
 });
 
 test('leaving, or a switch of member, while the receipts load leaves no overlay', async ({

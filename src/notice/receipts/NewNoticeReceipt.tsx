@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '../../api';
+import { isUnanswered, rowsAfter } from '../../api';
 import { toggled } from '../../lib/toggled';
 import { rnLog } from '../../platform/log';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
@@ -13,7 +13,7 @@ import { langPack } from './texts';
 
 interface ReceiptsState {
   /** What the school sent, and what the filters leave of it. */
-  rawDataSource: readonly PaymentReceipt[];
+  rawDataSource: PaymentReceipt[];
   dataSource: readonly PaymentReceipt[];
   /** "2026-01"; null for all receipts. */
   searchMonth: string | null;
@@ -58,21 +58,33 @@ export class NewNoticeReceipt extends ScreenBase<'NewNoticeReceipt', ReceiptsSta
     void this._fetchDataSource();
   }
 
+  /** The filters and the open cards stay. */
+  override refresh(): void {
+    void this.loadReceipts();
+  }
+
   _fetchDataSource(): Promise<void> {
-    const { client, isStale } = this.begin('receipts');
     return this.whileBusy(async () => {
-      const response = await getReceipts(client);
-      if (isStale()) return;
-      const hasFailed = isUnanswered(response);
-      this.setState({ fetchInited: true, isRefreshing: false, hasFailed });
-      if (hasFailed) return;
-      const rows = response.ok ? response.data.rows : [];
-      this.setState({ rawDataSource: rows, dataSource: rows });
-      if (!response.ok) return;
-      this._filterDataSource();
-      // Logging a thousand of them takes a moment, so they are shown first.
-      this.after(0, () => rnLog('data', rows));
+      if (await this.loadReceipts()) this._filterDataSource();
     });
+  }
+
+  /** Resolves with whether they came. */
+  private async loadReceipts(): Promise<boolean> {
+    const { client, isStale } = this.begin('receipts');
+    const response = await getReceipts(client);
+    if (isStale()) return false;
+    const rawDataSource = rowsAfter(response, this.state.rawDataSource);
+    this.setState(({ searchMonth, searchText }) => ({
+      rawDataSource,
+      dataSource: findReceipts(rawDataSource, searchMonth, searchText).dataSource,
+      fetchInited: true,
+      isRefreshing: false,
+      hasFailed: isUnanswered(response),
+    }));
+    // Logging a thousand of them takes a moment, so they are shown first.
+    if (response.ok) this.after(0, () => rnLog('data', rawDataSource));
+    return response.ok;
   }
 
   /** Applies the month and the keywords. Only the cards found by keyword are open afterwards. */
