@@ -154,6 +154,11 @@ test('a month that could not be had says so; one that is shown stays, in either 
     await order(page).click();
     expect(await days(page)).toEqual(before.toReversed());
   }
+  const before = await days(page);
+  const release = school.hold(path);
+  await order(page).click();
+  expect(await days(page), 'turned round before a response comes').toEqual(before.toReversed());
+  release();
   await swipe('next');
   expect(await listed(page)).toEqual([]);
   await expect(page.getByText('The list could not be loaded.')).toBeVisible();

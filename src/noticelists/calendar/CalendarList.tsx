@@ -81,23 +81,23 @@ export class CalendarList extends ScreenBase<'CalendarList', CalendarListState> 
     logResponse('CalendarListJSON', response);
     if (isStale()) return;
 
-    const schoolYear = isStaff(client.member) ? null : client.member.school_info;
-    const rules = { yearMonth, isDescending: this.params.isDescending, schoolYear };
     this.events = dataOr(response, []) ?? this.events;
-    const dataSource = dayRows(this.events, rules);
+    this.setState({ hasFailed: isUnanswered(response) });
+    this.showEvents(yearMonth);
+  }
+
+  private showEvents(yearMonth: string): void {
+    const { member } = this.client();
+    const schoolYear = isStaff(member) ? null : member.school_info;
+    const dataSource = dayRows(this.events, { yearMonth, isDescending: this.params.isDescending, schoolYear });
     const rawJSON = Object.fromEntries(dataSource.map(({ start }) => [start, {}]));
-    this.setState({
-      dataSource,
-      rawJSON,
-      displayEmptyText: dataSource.length === 0,
-      hasFailed: isUnanswered(response),
-    });
+    this.setState({ dataSource, rawJSON, displayEmptyText: dataSource.length === 0 });
   }
 
   _toggleOrder(): void {
     if (this.closed) return;
     this.navigation.setParams({ isDescending: !this.params.isDescending });
-    this.setState({ dataSource: [], rawJSON: {} });
+    this.showEvents(this.state.yearMonth);
     void this._fetchData();
   }
 
