@@ -365,9 +365,13 @@ test.describe('staff', () => {
       await button(page, 'Cover').click();
       await acknowledge(page, outcome);
     }
+    const release = school.hold(albumPath('set_cover_image'), 1);
     await button(page, 'Cover').click();
-    await acknowledge(page, 'Set Cover Successful !');
-    const { id } = album.photos[13]!;
+    await thumbnail(page, 2).click();
+    await button(page, 'Cover').click();
+    release();
+    for (const _cover of ['the first', 'the second']) await acknowledge(page, 'Set Cover Successful !');
+    const { id } = album.photos[1]!;
     expect(sentFields(school, '/set_cover_image').slice(1)).toEqual([
       `album_id=${album.id}`,
       `photo_id=${id}`,

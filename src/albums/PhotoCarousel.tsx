@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { inOrder } from '../lib/inOrder';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
 import { files, uriOf } from '../platform/files';
@@ -168,9 +169,10 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
   async _setCoverRequest(): Promise<void> {
     const photo = this.shownPhoto;
     if (!photo) return;
-    await this.unlessRunning('cover', async () => {
+    await this.unlessRunning(photo, async () => {
       const { client } = this.begin();
-      const response = await setCover(client, this.params.albumId, photo.photo_id);
+      const { albumId } = this.params;
+      const response = await inOrder(`cover ${albumId}`, () => setCover(client, albumId, photo.photo_id));
       const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
       if (!response.ok) tellNoSuccess(client, response, setCover_failed, message);
       else if (client.isCurrent()) await tell(message, setCover_success, this.language);

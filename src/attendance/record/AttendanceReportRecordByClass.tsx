@@ -2,6 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ApiResponse, type Id, isLost, isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
+import { inOrder } from '../../lib/inOrder';
 import { toggled } from '../../lib/toggled';
 import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
@@ -235,7 +236,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   /** Without a response the status may have been saved all the same, which the lists then show. */
   private async save(client: Client, row: Pupil, status: AttendanceStatus, date: string) {
-    const response = await updateStudentStatus(client, row, status, date);
+    const response = await inOrder(`status ${row.user_id}`, () => updateStudentStatus(client, row, status, date));
     const mayBeSaved = response.ok || isLost(response);
     this.hasChange ||= mayBeSaved;
     if (mayBeSaved && this.closed) this.reloadOpener();

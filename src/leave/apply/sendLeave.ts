@@ -1,5 +1,6 @@
 import { type ApiResponse, dataOr, type Id, isLost } from '../../api';
 import { declareTemperature } from '../../attendance';
+import { inOrder } from '../../lib/inOrder';
 import { fillIn } from '../../lib/languages';
 import { sameId } from '../../lib/sameId';
 import { files, uriOf } from '../../platform/files';
@@ -7,7 +8,6 @@ import { type Client, type SendOutcome, unknownOutcomeText } from '../../shell';
 import { downloadFile } from '../../viewers';
 import { deleteRequest, getOwnRequests, sendRequest } from '../calls';
 import { type FormRecord, isNew, isSick } from '../form';
-import { inOrder } from '../inOrder';
 import { fetchAllPages } from '../list';
 import type { LeaveRequest } from '../records';
 import { withTemperature } from '../remark';

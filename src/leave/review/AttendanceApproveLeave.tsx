@@ -1,6 +1,7 @@
 import { type ApiResponse, dataOr, type Id } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
+import { inOrder } from '../../lib/inOrder';
 import { sameId } from '../../lib/sameId';
 import {
   type Client,
@@ -17,7 +18,6 @@ import { getSchoolRequests, sendDecision } from '../calls';
 import { StateTabs } from '../components/StateTabs';
 import { formOf, isSick } from '../form';
 import { leaveHeader } from '../header';
-import { inOrder } from '../inOrder';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
 import { fetchAllPages, isListed } from '../list';
 import { type ApprovalState, approvalStates, type LeaveRequest, type ListedRequest } from '../records';

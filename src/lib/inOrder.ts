@@ -1,4 +1,4 @@
-import { serialQueue } from '../lib/serialQueue';
+import { serialQueue } from './serialQueue';
 
 const queues = new Map<string, ReturnType<typeof serialQueue>>();
 
