@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { setStatus } from '../school/world/attendance';
 import { currentScreen, expect, faults, requestsTo, sentFields, test, tile } from './support';
 import { attendance, leaveApp } from './support/attendance';
+import { swipeTo } from './support/calendar';
 import { alert, answer, button, choose, middles, rowTexts } from './support/locators';
 import { pullDown, tapAtOnce } from './support/touch';
 
@@ -226,6 +227,22 @@ test.describe(() => {
     await letTimePass(1000);
     expect(sentFields(school, listPath)).toContain('date=2026-01-09');
     await expect(page.getByText('2026-01-09', { exact: true })).toBeVisible();
+  });
+
+  test('a return goes on to the next day also when the calendar shows another month', async ({
+    page,
+    school,
+    openScreen,
+    letTimePass,
+  }) => {
+    await openScreen('AttendanceReportClassList');
+    await letTimePass(1000);
+    await button(page, 'Calendar').click();
+    await swipeTo(page, '2026-02');
+    await leaveApp(page, () => letTimePass(60_000));
+    await letTimePass(1000);
+    expect(sentFields(school, listPath)).toContain('date=2026-01-15');
+    await expect(page.getByText('2026-01-15', { exact: true })).toBeVisible();
   });
 
   test('the next day has no totals before it could be loaded', async ({ page, school, openScreen, letTimePass }) => {

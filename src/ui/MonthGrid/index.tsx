@@ -99,10 +99,11 @@ export function MonthGrid(props: MonthGridProps) {
     latestSelect.current(day);
   }, []);
 
-  /** After a night, who was looking at today goes on to the new day. */
+  /** After a night, who was looking at today goes on to the new day. Only a host that lists months looks at the shown one. */
   const followToday = useEffectEvent(() => {
     const today = dateText(new Date());
-    if (fixedAnchor || today === anchor || shown.monthIndex !== 0 || shown.activeDate !== anchor) return;
+    const isInOtherMonth = onMonthChanged !== undefined && shown.monthIndex !== 0;
+    if (fixedAnchor || today === anchor || isInOtherMonth || shown.activeDate !== anchor) return;
     setAnchor(today);
     const next = startAt(today);
     if (next.activeYearMonth === shown.activeYearMonth) setShown(next);
