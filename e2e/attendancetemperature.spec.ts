@@ -191,7 +191,7 @@ test('a silent connection behind it holds up the good news for ten seconds at mo
   await enter(page, '37.2');
   school.hold(listPath);
   await submit(page);
-  await expect.poll(() => requestsTo(school, listPath)).toHaveLength(2);
+  await expect.poll(() => requestsTo(school, listPath)).toHaveLength(3);
   await letTimePass(10_000);
   await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
 });
@@ -224,8 +224,7 @@ test("the other parent's value is no success either for who has left the screen 
   letTimePass,
 }) => {
   await openScreen('HealthList', params);
-  await field(page).fill('38.5');
-  await field(page).blur();
+  await enter(page, '38.5');
   school.world.temperatures.push({ member: 'lokyi', date: '2026-01-14', value: '36.1', quickTest: 'NA' });
   const release = school.hold(sendPath);
   await submit(page);
