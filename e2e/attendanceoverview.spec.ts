@@ -242,7 +242,7 @@ test.describe(() => {
     await leaveApp(page, () => letTimePass(60_000));
     await letTimePass(1000);
     expect(sentFields(school, listPath)).toContain('date=2026-01-15');
-    await expect(page.getByText('2026-01-15', { exact: true })).toBeVisible();
+    await expect(page.getByTestId('calendarBox').getByText('2026-01', { exact: true })).toBeVisible();
   });
 
   test('the next day has no totals before it could be loaded', async ({ page, school, openScreen, letTimePass }) => {
