@@ -74,7 +74,9 @@ export async function switchChild(parent: Person): Promise<void> {
   await parent.goHome();
   parent.isChoosingAccount = true;
   try {
-    for (const name of ['Menu', parent.login, siblingOf(parent.login)]) await parent.tap(button(parent.page, name));
+    // The menu may be open since a notice has covered it.
+    if (!(await button(parent.page, parent.login).isVisible())) await parent.tap(button(parent.page, 'Menu'));
+    for (const name of [parent.login, siblingOf(parent.login)]) await parent.tap(button(parent.page, name));
   } catch (error) {
     // The menu would stay open.
     await parent.back();
