@@ -101,6 +101,8 @@ export class Person {
   /** The photos that were saved. */
   readonly gallery: Arrival[] = [];
   private lastGallery = 0;
+  /** The toasts that stood there at the last look: each tells of one thing. */
+  private heard: string[] = [];
   isChoosingAccount = false;
   /** They go where the next question leads. */
   isCurious = false;
@@ -176,7 +178,8 @@ export class Person {
       // At its start the app registers the phone with all accounts: then only the home screen says whose it shows.
       const isShown = screen === 'MainScreen' || (this.isChoosingAccount && screen !== 'Router');
       if (login !== this.login && isShown) this.noticeAccount(login);
-      [...toasts, ...alerts].forEach((text) => this.hear(text));
+      [...toasts.filter((text) => !this.heard.includes(text)), ...alerts].forEach((text) => this.hear(text));
+      this.heard = toasts;
       const opened = this.wishes.find(({ errand, told }) => errand.leadsTo === screen && told === 'nothing');
       if (opened) opened.told = 'done';
       if (alerts.length === 0) return;

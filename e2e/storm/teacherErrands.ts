@@ -24,7 +24,11 @@ const correction: Errand = {
     if ((await texts.count()) === 0) return;
     const wish = teacher.wish(correction);
     if (teacher.hasSeen(wish.mark)) return teacher.settle(wish);
-    await chooseFor(teacher, markOf(await texts.last().innerText()), 'Edit');
+    const mark = markOf(await texts.last().innerText());
+    // She has wanted to delete it, which has failed; now she keeps it with other words.
+    const doomed = teacher.openWish(deletion);
+    if (doomed?.mark === mark) teacher.settle(doomed, false);
+    await chooseFor(teacher, mark, 'Edit');
     await teacher.write(field(teacher.page), wish);
     await press(button(teacher.page, 'Send'));
   },

@@ -83,7 +83,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   };
 
   private fetch(showsBusy: boolean): void {
-    void (isStaffView(this.params) ? this._fetchTeacherData() : this._fetchData(showsBusy));
+    void (isStaffView(this.params) ? this._fetchTeacherData(undefined, !showsBusy) : this._fetchData(showsBusy));
   }
 
   /** Without a response the albums stay as they are. */

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { inOrder } from '../lib/inOrder';
+import { sendInOrder } from '../lib/sendInOrder';
 import { isTabletSize } from '../lib/tablet';
 import { toggled } from '../lib/toggled';
 import { files, uriOf } from '../platform/files';
@@ -165,14 +165,19 @@ export class PhotoCarousel extends ScreenBase<'PhotoCarousel', PhotoCarouselStat
     });
   }
 
+  /** The cover that was chosen last. */
+  private cover: { photo?: AlbumPhoto } = {};
+
   /** The outcome is told also after Back, since the album list shows it. */
   async _setCoverRequest(): Promise<void> {
     const photo = this.shownPhoto;
     if (!photo) return;
-    await this.unlessRunning(photo, async () => {
+    // Whoever comes back to a photo after another one means it.
+    if (this.cover.photo !== photo) this.cover = { photo };
+    await this.unlessRunning(this.cover, async () => {
       const { client } = this.begin();
       const { albumId } = this.params;
-      const response = await inOrder(`cover ${albumId}`, () => setCover(client, albumId, photo.photo_id));
+      const response = await sendInOrder(`cover ${albumId}`, () => setCover(client, albumId, photo.photo_id));
       const { message, setCover_success, setCover_failed } = carouselTexts[this.language];
       if (!response.ok) tellNoSuccess(client, response, setCover_failed, message);
       else if (client.isCurrent()) await tell(message, setCover_success, this.language);

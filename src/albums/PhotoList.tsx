@@ -236,14 +236,15 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       const others = this.state.tempUploadedFileUrl.filter((uri) => !uris.includes(uri));
       this.setState({ tempUploadedFileUrl: [...others, ...uris], photoPreviewVisible: false });
       const { done: stored, outcome } = await sendEach(run, uris, String, photoUploader(run.client, this.params));
-      // More may have been picked meanwhile.
-      const left = this.state.tempUploadedFileUrl.filter((uri) => !uris.slice(0, stored).includes(uri));
-      this.setState({ tempUploadedFileUrl: left });
+      this.setState(({ tempUploadedFileUrl: waiting }) => ({
+        tempUploadedFileUrl: waiting.filter((uri) => !uris.slice(0, stored).includes(uri)),
+      }));
       const { hints, uploadSccuess } = gridTexts[this.language];
       if (outcome !== 'done') this.tellLoss(run, outcome, 'uploadIncomplete');
       else if (run.client.isCurrent()) await tell(hints, uploadSccuess, this.language);
       this.reloadAfterRun();
-      this.showPending(left);
+      // More may have been picked or taken meanwhile.
+      this.showPending(this.state.tempUploadedFileUrl);
     });
   }
 

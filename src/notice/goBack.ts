@@ -1,4 +1,5 @@
 import { askToDrop } from '../shell';
+import { unsentReplies } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import { askToSign } from './prompts';
 
@@ -17,7 +18,14 @@ export function goBack(page: PageAccess, forced: boolean): void {
   if (page.goBackAlertIsShown) return;
   page.goBackAlertIsShown = true;
   const stay = () => void (page.goBackAlertIsShown = false);
-  page.after(reminderDelay, () => askToSign(page.language, close, stay));
+  const later = () => {
+    // A photo that is still uploaded would be missing beside its answer.
+    if (page.hasUnsent && page.state.awaitedFiles === 0) {
+      unsentReplies.keep(page.begin().client, page.opened.noticeId, page.state);
+    }
+    close();
+  };
+  page.after(reminderDelay, () => askToSign(page.language, later, stay));
 }
 
 /** Both lists show the notice's new state. */

@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { Countdown } from '../../lib/countdown';
 import { rnLog } from '../../platform/log';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation, ScreenProps } from '../../shell';
-import { ScreenBase, tellFailure, timedOut, UnconfirmedChanges } from '../../shell';
+import { ScreenBase, tellFailure, timedOut, UnconfirmedChanges, unlessUnsent } from '../../shell';
 import { grey } from '../../ui';
 import { resetPassword, sendReset } from './calls';
 import { _translateToken } from './changePassword';
@@ -133,7 +133,7 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     const outcome = await _translateToken({ ...attempt, isStale, unconfirmed }, passwords);
     if (outcome === 'failed') this.tellFailure(client, old_password.value, this.results.updatePassword.code_x);
     if (outcome !== 'changed' || isStale()) return;
-    tell(client, this.results.updatePassword.code_1, () => this.app._globalLogout());
+    tell(client, this.results.updatePassword.code_1, () => void unlessUnsent(this.app, () => this.app._globalLogout()));
   }
 
   /** `proof` is what went out with the new password. */

@@ -21,8 +21,8 @@ interface Saving extends Operation {
 }
 
 /**
- * Saves photos to the gallery, one at a time. A failure is told and doesn't stop the others, unless a second download in a
- * row fails; from then until the next photo is saved the box stays away. Resolves as the last alert comes up, with what
+ * Saves photos to the gallery, one at a time. A failure is told, and the box stays away until the next photo is saved. The
+ * others go on, unless a second download in a row fails. Resolves as the last alert comes up, with what
  * is left of a run that has ended early.
  */
 export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {

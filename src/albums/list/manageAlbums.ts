@@ -52,8 +52,7 @@ const send = (
 export function _createAlbumRequest(list: List): void {
   const { state } = list;
   // While the chain runs, the lists are still those of the choice before.
-  if (!state.loaded) return;
-  const owner = ownerOf(state.directory);
+  const owner = state.loaded ? ownerOf(state.directory) : undefined;
   if (!owner) return tellNotSaved(list.client());
   const isNew = ({ id }: AlbumEntry) => !state.rawData.some((album) => sameId(album.id, id));
   const isThis = (album: AlbumEntry) => isNew(album) && formText(formOf(album)) === formText(state);

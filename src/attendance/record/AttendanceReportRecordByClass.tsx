@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ApiResponse, type Id, isLost, isUnanswered } from '../../api';
 import { dateText } from '../../lib/dates';
-import { inOrder } from '../../lib/inOrder';
+import { sendInOrder } from '../../lib/sendInOrder';
 import { toggled } from '../../lib/toggled';
 import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
@@ -33,8 +33,7 @@ import { langPack } from './texts';
 
 interface RecordState extends BatchProgress {
   dataSource: Pupil[];
-  /** Of the last complete load. */
-  /** Null while they are unknown. */
+  /** Of the last complete load; null while they are unknown. */
   totals: Totals | null;
   isRefreshing: boolean;
   displayEmptyText: boolean;
@@ -71,6 +70,8 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   private readonly guards = new Set<Guard>();
   /** A batch has been saved, and its guard stays until the list has been loaded again. */
   private awaitsReload = false;
+  /** By pupil: the status that was sent last, until its response comes. */
+  private readonly underWay = new Map<Id, AttendanceStatus>();
   /** A status has been saved since the screen was opened, or may have been. */
   private hasChange = false;
   /** The day of the list was today when it was chosen. */
@@ -220,7 +221,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   // Editing
 
   private readonly onStatus = (row: Pupil, status: AttendanceStatus): void => {
-    if (status === row.status) return;
+    if (status === (this.underWay.get(row.user_id) ?? row.status)) return;
     const { mode, date } = this.params;
     if (mode === 'singleEdit')
       confirmStatus(this.language, row, status, () => void this._setAttendance(row, status, date));
@@ -236,7 +237,9 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   /** Without a response the status may have been saved all the same, which the lists then show. */
   private async save(client: Client, row: Pupil, status: AttendanceStatus, date: string) {
-    const response = await inOrder(`status ${row.user_id}`, () => updateStudentStatus(client, row, status, date));
+    this.underWay.set(row.user_id, status);
+    const response = await sendInOrder(`status ${row.user_id}`, () => updateStudentStatus(client, row, status, date));
+    if (this.underWay.get(row.user_id) === status) this.underWay.delete(row.user_id);
     const mayBeSaved = response.ok || isLost(response);
     this.hasChange ||= mayBeSaved;
     if (mayBeSaved && this.closed) this.reloadOpener();

@@ -8,6 +8,7 @@ import { asQuote, type Message, shownText } from '../messages';
 import { isOwn } from './audience';
 import { _handleBookmark, isBookmarked } from './bookmarks';
 import { deletionOf, hasField, isEdited, reminderOf } from './draft';
+import { loadMessages } from './loading';
 import { areSame, composerEmptied, draftChanged, isComposerEmpty, replyBegun } from './recipients';
 import { _publishMessage } from './sending';
 import { type Change, nothingChosen, type Room } from './state';
@@ -80,9 +81,11 @@ function _messageActionSheet(room: Room, message: Message): void {
   });
 }
 
-/** Opens the reading status of the message. */
-const _onPress = (room: Room, message: Message): void =>
+/** Opens the reading status of the message. Who has read it since is known a moment later. */
+function _onPress(room: Room, message: Message): void {
   room.update({ selectedRowData: message, displayReadlog: true });
+  void loadMessages(room, 'newMessage');
+}
 
 function beginWriting(room: Room, change: Change): void {
   room.update(change);

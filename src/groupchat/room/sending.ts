@@ -73,8 +73,9 @@ function tellNotSent(room: Room, client: Client, outcome: SendOutcome): void {
   if (outcome === 'unknown') {
     tellUnknownOutcome(client);
     if (!room.closed) void loadMessages(room, 'newMessage');
-  } else if (client.isCurrent()) showToast({ kind: 'error', text: sentFailure });
-  else tellFailure(client, sentFailure);
+  } else if (client.isCurrent() && room.app.state.appState !== 'background') {
+    showToast({ kind: 'error', text: sentFailure });
+  } else tellFailure(client, sentFailure);
 }
 
 /** Nothing of the message itself has gone out. */

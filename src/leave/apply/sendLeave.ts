@@ -1,6 +1,6 @@
 import { type ApiResponse, dataOr, type Id, isLost } from '../../api';
 import { declareTemperature } from '../../attendance';
-import { inOrder } from '../../lib/inOrder';
+import { sendInOrder } from '../../lib/sendInOrder';
 import { fillIn } from '../../lib/languages';
 import { sameId } from '../../lib/sameId';
 import { files, uriOf } from '../../platform/files';
@@ -11,7 +11,7 @@ import { type FormRecord, isNew, isSick } from '../form';
 import { fetchAllPages } from '../list';
 import type { LeaveRequest } from '../records';
 import { withTemperature } from '../remark';
-import { describePhoto, type Draft, findOverlap, isStoredAs } from './rules';
+import { describePhoto, type Draft, findOverlap, isStoredAs, onPresent } from './rules';
 import { newLangPack } from './texts';
 
 export interface Outcome {
@@ -21,23 +21,24 @@ export interface Outcome {
 }
 
 /** A child's requests go out one after the other, from whichever screen: each is held against what the last has left. */
-const inTurn = ({ member }: Client, request: () => Promise<Outcome>) => inOrder(`child ${member.id}`, request);
+const inTurn = ({ member }: Client, request: () => Promise<Outcome>) => sendInOrder(`child ${member.id}`, request);
 
 const getStored = (client: Client) =>
   fetchAllPages({ getPage: (offset) => getOwnRequests(client, offset), isStale: () => false });
 
 /** Sends a new or changed request and then, unless its day has one already, declares the temperature. */
-export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
+export const sendLeave = (client: Client, edited: Draft): Promise<Outcome> =>
   inTurn(client, async () => {
     const texts = newLangPack[client.language];
-    const { formData, originalFormData, temperature, originalTemperature } = draft;
-    const [success, failure] = isNew(formData)
+    const [success, failure] = isNew(edited.formData)
       ? [texts.uploadSuccess, texts.uploadFail]
       : [texts.updateSuccess, texts.updateFail];
 
     // An earlier try may have arrived after all, or the other parent has asked for the same day.
     const stored = dataOr(await getStored(client), { rows: [] });
     if (!stored) return { isDone: false, text: failure };
+    const draft = onPresent(edited, stored.rows);
+    const { formData, originalFormData, temperature, originalTemperature } = draft;
     const overlap = findOverlap(formData, stored.rows);
     if (overlap) return { isDone: false, text: fillIn(texts[overlap.warning], overlap) };
 

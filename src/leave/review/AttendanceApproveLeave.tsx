@@ -1,10 +1,11 @@
 import { type ApiResponse, dataOr, type Id } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
-import { inOrder } from '../../lib/inOrder';
+import { sendInOrder } from '../../lib/sendInOrder';
 import { sameId } from '../../lib/sameId';
 import {
   type Client,
+  doubleTapTime,
   type HeaderOptions,
   type Operation,
   type ScreenContext,
@@ -69,6 +70,8 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
 
   /** The form whose request has been decided: it takes no second decision. */
   private decidedForm: Operation | null = null;
+  /** When a colleague's decision last changed the open form's buttons. */
+  private buttonsChangedAt = 0;
 
   static override headerOptions(
     { params }: ScreenNavigation<'AttendanceApproveLeave'>,
@@ -165,19 +168,23 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   protected override endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
     super.endFetch(response);
     const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
-    if (request && isListed(request)) this.setState(contentOf(request));
+    if (!request || !isListed(request)) return;
+    if (request.approval_status !== this.state.formData.approval_status) this.buttonsChangedAt = Date.now();
+    this.setState(contentOf(request));
   }
 
   async _handleApplication(action: ApprovalState): Promise<void> {
     const { form } = this;
     if (form === null || form === this.decidedForm) return;
+    // The finger was on its way to the button that stood there before.
+    if (Date.now() - this.buttonsChangedAt < doubleTapTime) return;
     const client = this.client();
     const { id } = this.state.formData;
     await this.unlessRunning(form, async () => {
-      const send = () => inOrder(`decision ${id}`, () => sendDecision(client, id, action));
-      const outcome = await this.whileBusy(() =>
-        sendOnce(client, `decision ${id} ${action}`, send, (present) => isDecided(present, id, action)),
-      );
+      const send = () => sendDecision(client, id, action);
+      const decide = () =>
+        sendOnce(client, `decision ${id} ${action}`, send, (present) => isDecided(present, id, action));
+      const outcome = await this.whileBusy(() => sendInOrder(`decision ${id}`, decide));
       const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
       if (outcome === 'unknown') return tellUnknownOutcome(client);
       if (outcome === 'failed') return tellFailure(client, updateFail);

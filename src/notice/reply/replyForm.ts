@@ -14,7 +14,11 @@ export const answerFields = (questions: readonly NoticeQuestion[]): Field[] => q
 /** Whether two replies say the same. A question that was skipped or passed over says nothing. */
 export function isSameReply(one: readonly NoticeQuestion[], other: readonly NoticeQuestion[]): boolean {
   const said = (questions: readonly NoticeQuestion[]) =>
-    JSON.stringify(answerFields(questions).filter(([, value]) => value !== ''));
+    JSON.stringify(
+      answerFields(questions)
+        .filter(([, value]) => value !== '')
+        .map(([name, value]) => [name, String(value).replace(/\s+/g, ' ').trim()]),
+    );
   return said(one) === said(other);
 }
 

@@ -70,6 +70,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   }
 
   private async fetchNotices({ client, isStale }: Operation): Promise<void> {
+    this.knowsNotices = false;
     const response = await getNotices(client);
     if (isStale()) return;
     this.knowsNotices = !isUnanswered(response);

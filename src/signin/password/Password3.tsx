@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import type { ScrollView } from 'react-native';
-import type { Client, HeaderOptions } from '../../shell';
+import { type Client, type HeaderOptions, unlessUnsent } from '../../shell';
 import { PasswordField, type TextInputHandle } from '../../ui';
 import { ContinueButton, ErrorLine, PlainButton, WizardPage } from '../../wizard';
 import { updatePassword } from './calls';
@@ -48,7 +48,7 @@ export class Password3 extends PasswordStep<'Password3', Password3State> {
   private readonly onContinue = (): void => {
     const { password1, password2 } = this.state;
     if (password1.trim() === password2.trim()) return this.setState({ exceptionText: this.texts.cannotBeTheSame });
-    const done = () => this.tell(this.texts.pleaseUseNewPassword, this.signOut);
+    const done = () => this.tell(this.texts.pleaseUseNewPassword, () => void unlessUnsent(this.app, this.signOut));
     void this.unlessRunning('update', () => this._updatePassword(done));
   };
 

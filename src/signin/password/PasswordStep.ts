@@ -26,6 +26,7 @@ export abstract class PasswordStep<
     logResponse(`${operation}Result`, response);
     if (response.ok) {
       this.showError('');
+      // With nobody signed in, a failed sign-in already begins another person.
       if (client.isCurrent() || client.isSamePerson()) done();
       return response;
     }
