@@ -229,13 +229,13 @@ test('a message whose response was lost is looked for in the group, and never se
   await expect(field(page)).toHaveValue('');
   expect(stored('Bring a raincoat')).toBe(1);
 
-  const remind = async () => {
+  const remind = async (meanwhile?: () => Promise<void>) => {
     await longPress(page, 'Bring a raincoat', 'Reading Status');
+    await meanwhile?.();
     await button(page, 'Send Reminder for Unread Users').click();
   };
   const reminders = () => sentMessages(school).filter(({ msg }) => msg.includes('kindly give your attention')).length;
-  await goSilent();
-  await remind();
+  await remind(goSilent);
   await expectUnknown();
   await leaveRoom(page);
   await enterRoom(page);

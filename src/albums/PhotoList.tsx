@@ -244,7 +244,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
       else if (run.client.isCurrent()) await tell(hints, uploadSccuess, this.language);
       this.reloadAfterRun();
       // More may have been picked or taken meanwhile.
-      this.showPending(this.state.tempUploadedFileUrl);
+      this.setState(({ tempUploadedFileUrl: waiting }) => ({ photoPreviewVisible: waiting.length > 0 }));
     });
   }
 

@@ -1,7 +1,8 @@
 import { askToDrop } from '../shell';
-import { unsentReplies } from './fetchNotice';
+import { laterReplies } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import { askToSign } from './prompts';
+import { hasFileAnswer } from './reply/answers';
 
 const reminderDelay = 550;
 
@@ -19,10 +20,10 @@ export function goBack(page: PageAccess, forced: boolean): void {
   page.goBackAlertIsShown = true;
   const stay = () => void (page.goBackAlertIsShown = false);
   const later = () => {
-    // A photo that is still uploaded would be missing beside its answer.
-    if (page.hasUnsent && page.state.awaitedFiles === 0) {
-      unsentReplies.keep(page.begin().client, page.opened.noticeId, page.state);
-    }
+    const { contentData } = page.state;
+    // Photos are at the school already, and the next page offers to delete them.
+    if (page.hasUnsent && !hasFileAnswer(contentData))
+      laterReplies.keep(page.begin().client, page.opened.noticeId, contentData);
     close();
   };
   page.after(reminderDelay, () => askToSign(page.language, later, stay));

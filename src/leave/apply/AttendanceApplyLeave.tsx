@@ -1,9 +1,10 @@
 import { Keyboard } from 'react-native';
-import { rowsAfter } from '../../api';
+import { type ApiResponse, rowsAfter } from '../../api';
 import { getTemperatureList, type TemperatureRecord } from '../../attendance';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf, monthsBetween } from '../../lib/days';
 import { fillIn } from '../../lib/languages';
+import { sameId } from '../../lib/sameId';
 import {
   type Client,
   type HeaderOptions,
@@ -19,8 +20,8 @@ import { StateTabs } from '../components/StateTabs';
 import { blankForm, isNew } from '../form';
 import { leaveHeader } from '../header';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
-import { fetchAllPages, type Tab } from '../list';
-import type { ListedRequest } from '../records';
+import { fetchAllPages, isListed, type Tab } from '../list';
+import type { LeaveRequest, ListedRequest } from '../records';
 import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
@@ -117,9 +118,23 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
 
   private readonly openRequest = (request: ListedRequest): void => {
     if (this.state.displayForm) return;
-    const declared = this.healthSource.find(({ date }) => date === request.date);
-    this.openForm(openedDraft(request, declared?.user_temperature));
+    this.openForm(this.draftFor(request));
+    if (request.approval_status === 'pending') this.fetchList();
   };
+
+  private draftFor(request: ListedRequest): Draft {
+    const declared = this.healthSource.find(({ date }) => date === request.date);
+    return openedDraft(request, declared?.user_temperature);
+  }
+
+  /** The other parent may have changed the open request: until something is changed here, the form follows. */
+  protected override endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
+    super.endFetch(response);
+    const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
+    if (this.form === null || this.isSending || this.hasUnsent || !request || !isListed(request)) return;
+    this.opened = this.draftFor(request);
+    this.setState(this.opened);
+  }
 
   private openForm(draft: Draft): void {
     this.opened = draft;

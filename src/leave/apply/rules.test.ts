@@ -1,6 +1,6 @@
 import { blankForm, type FormRecord } from '../form';
 import { leaveRequest, type ListedRequest } from '../records';
-import { canSend, dateWarning, describePhoto, draftOf, findOverlap, isStoredAs, onPresent, openedDraft } from './rules';
+import { canSend, dateWarning, describePhoto, draftOf, findOverlap, isStoredAs, openedDraft } from './rules';
 import { toggledSymptom, typedTemperature } from './rules';
 
 const blank = blankForm('2024-03-04');
@@ -85,18 +85,3 @@ test.each([
   ['content://media.app/17', 'scan.PNG', 'scan.PNG', 'image/png'],
   ['content://media.app/17', 'scan', 'photo.jpg', 'image/jpg'],
 ])('the photo at %s', (uri, pickedName, name, type) => expect(describePhoto(uri, pickedName)).toEqual({ name, type }));
-
-test.each<[string, Partial<FormRecord>, object, Partial<FormRecord>]>([
-  ['the other parent made it longer', { remark: 'c' }, { date_type: 2, end_date: '2024-03-08' }, { date_type: 2 }],
-  ['both changed the days', { date: '2024-03-05' }, { date: '2024-03-06' }, { date: '2024-03-05' }],
-  ['the other parent added a photo', { sick_id: ['2'] }, { file: 'https://a.example/note.jpg' }, { sick_id: ['2'] }],
-  ['the other parent chose another place', { remark: 'c' }, { treatment_id: '2' }, { treatment_id: 2 }],
-])('a change is made to the request as it stands by now: %s', (_, change, meanwhile, expected) => {
-  const sick = { status: 'sick_leave', sick_id: '', remark: 'a' };
-  const { formData } = openedDraft(request(sick));
-  const edited = { ...draftOf(formData), formData: { ...formData, ...change } };
-  const stored = request({ ...sick, ...meanwhile });
-  const sent = onPresent(edited, [request({ _id: '13' }), stored]);
-  expect(sent.formData).toMatchObject({ ...change, file: stored.file, end_date: stored.end_date, ...expected });
-  expect(sent.originalFormData.file).toBe(stored.file);
-});

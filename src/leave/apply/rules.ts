@@ -4,7 +4,7 @@ import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { type FormRecord, formOf, isNew, isSeveralDays, isSick, periodText } from '../form';
+import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
 import { splitOwnTemperature } from '../remark';
 
@@ -35,26 +35,6 @@ export function openedDraft(request: ListedRequest, declared = ''): Draft {
     temperature: own.temperature || declared,
     originalTemperature: declared,
   };
-}
-
-/** What can't be told apart: only the whole of it is as one parent meant it. */
-const parts: (keyof FormRecord)[][] = [
-  ['date_type', 'date', 'end_date', 'start_time', 'end_time'],
-  ['status', 'sick_id', 'treatment_id'],
-  ['remark'],
-  ['file'],
-];
-
-/** The draft's changes, made to the request as the school has it by now: the other parent may have changed it, too. */
-export function onPresent(draft: Draft, requests: readonly LeaveRequest[]): Draft {
-  const { formData, originalFormData } = draft;
-  const present = requests.find((request): request is ListedRequest => sameId(request._id, formData.id));
-  if (isNew(formData) || !present) return draft;
-  const now = openedDraft(present).formData;
-  const textOf = (form: FormRecord, part: (keyof FormRecord)[]) => JSON.stringify(part.map((field) => form[field]));
-  const changed = parts.filter((part) => textOf(formData, part) !== textOf(originalFormData, part)).flat();
-  const changes = Object.fromEntries(changed.map((field) => [field, formData[field]]));
-  return { ...draft, formData: { ...now, ...changes }, originalFormData: now };
 }
 
 export const isEditable = ({ approval_status: state }: FormRecord): boolean => state === '' || state === 'pending';

@@ -11,7 +11,7 @@ import { type FormRecord, isNew, isSick } from '../form';
 import { fetchAllPages } from '../list';
 import type { LeaveRequest } from '../records';
 import { withTemperature } from '../remark';
-import { describePhoto, type Draft, findOverlap, isStoredAs, onPresent } from './rules';
+import { describePhoto, type Draft, findOverlap, isStoredAs } from './rules';
 import { newLangPack } from './texts';
 
 export interface Outcome {
@@ -27,18 +27,17 @@ const getStored = (client: Client) =>
   fetchAllPages({ getPage: (offset) => getOwnRequests(client, offset), isStale: () => false });
 
 /** Sends a new or changed request and then, unless its day has one already, declares the temperature. */
-export const sendLeave = (client: Client, edited: Draft): Promise<Outcome> =>
+export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
   inTurn(client, async () => {
     const texts = newLangPack[client.language];
-    const [success, failure] = isNew(edited.formData)
+    const { formData, originalFormData, temperature, originalTemperature } = draft;
+    const [success, failure] = isNew(formData)
       ? [texts.uploadSuccess, texts.uploadFail]
       : [texts.updateSuccess, texts.updateFail];
 
     // An earlier try may have arrived after all, or the other parent has asked for the same day.
     const stored = dataOr(await getStored(client), { rows: [] });
     if (!stored) return { isDone: false, text: failure };
-    const draft = onPresent(edited, stored.rows);
-    const { formData, originalFormData, temperature, originalTemperature } = draft;
     const overlap = findOverlap(formData, stored.rows);
     if (overlap) return { isDone: false, text: fillIn(texts[overlap.warning], overlap) };
 

@@ -11,6 +11,7 @@ import {
   type ScreenContext,
   type ScreenNavigation,
   sendOnce,
+  type SendOutcome,
   tellFailure,
   tellUnknownOutcome,
 } from '../../shell';
@@ -46,6 +47,24 @@ const getRequestsOfYear = (client: Client, isStale = () => false) =>
 async function isDecided(client: Client, id: Id, action: ApprovalState): Promise<boolean | undefined> {
   const requests = dataOr(await getRequestsOfYear(client), { rows: [] })?.rows;
   return requests?.some((request) => sameId(request._id, id) && request.approval_status === action);
+}
+
+/** By request: the decision that was taken last, while it is under way. */
+const lastDecisions = new Map<string, { action: ApprovalState; outcome: Promise<SendOutcome> }>();
+
+/** Sends the decisions on one request in the order in which they are taken, from whichever form. */
+function decide(client: Client, id: Id, action: ApprovalState): Promise<SendOutcome> {
+  const last = lastDecisions.get(String(id));
+  if (last?.action === action) return last.outcome;
+  const send = () => sendDecision(client, id, action);
+  const hasArrived = (present: Client) => isDecided(present, id, action);
+  const outcome = sendInOrder(`decision ${id}`, () =>
+    sendOnce(client, `decision ${id} ${action}`, send, hasArrived),
+  ).finally(() => {
+    if (lastDecisions.get(String(id))?.outcome === outcome) lastDecisions.delete(String(id));
+  });
+  lastDecisions.set(String(id), { action, outcome });
+  return outcome;
 }
 
 /** What the form shows of a request. */
@@ -181,10 +200,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     const client = this.client();
     const { id } = this.state.formData;
     await this.unlessRunning(form, async () => {
-      const send = () => sendDecision(client, id, action);
-      const decide = () =>
-        sendOnce(client, `decision ${id} ${action}`, send, (present) => isDecided(present, id, action));
-      const outcome = await this.whileBusy(() => sendInOrder(`decision ${id}`, decide));
+      const outcome = await this.whileBusy(() => decide(client, id, action));
       const { message, updateSuccess, updateFail, iGotIt } = newLangPack[this.language];
       if (outcome === 'unknown') return tellUnknownOutcome(client);
       if (outcome === 'failed') return tellFailure(client, updateFail);
