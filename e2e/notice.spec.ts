@@ -355,24 +355,6 @@ test.describe('staff who need not answer', () => {
   });
 });
 
-test.describe('a notice that is left for later', () => {
-  test.use({ situation: 'notice with every question type' });
-
-  test('keeps what was answered', async ({ page, school, openNotice, pressBack, letTimePass }) => {
-    await openNotice();
-    const first = question(page, 1).getByRole('radio').first();
-    await first.click();
-    await pressBack();
-    await letTimePass(700);
-    await button(page, 'Later').click();
-    await letTimePass(1000);
-    await page.getByText(school.world.notices[0]!.title.english).last().click();
-    await letTimePass(2000);
-    await expect(first).toBeChecked();
-    expect(signedNothing(school)).toBe(true);
-  });
-});
-
 test.describe('a notice to read', () => {
   test.use({ situation: 'unread text notice' });
 

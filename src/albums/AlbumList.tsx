@@ -83,7 +83,9 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   };
 
   private fetch(showsBusy: boolean): void {
-    void (isStaffView(this.params) ? this._fetchTeacherData(undefined, !showsBusy) : this._fetchData(showsBusy));
+    // Beneath the busy sign of another choice stand the rows of the last one.
+    const isQuiet = !showsBusy && this.state.loaded;
+    void (isStaffView(this.params) ? this._fetchTeacherData(undefined, isQuiet) : this._fetchData(showsBusy));
   }
 
   /** Without a response the albums stay as they are. */

@@ -13,10 +13,8 @@ import { isSameReply } from './reply/replyForm';
 import { mayEdit } from './standing';
 import { bannerPack, langPack } from './texts';
 
-/** By notice: what a signature that failed behind a closed page has left. */
+/** By notice. */
 export const unsentReplies = unsentForms<Readonly<NoticePageState>>();
-/** And what was answered before "Later": of use only until somebody signs. */
-export const laterReplies = unsentForms<readonly NoticeQuestion[]>();
 
 /** Fetches a notice and returns the page's state for it. Staff who need not answer can sign it at once. */
 export async function loadNotice(client: Client, { noticeId, type }: PageAccess['opened']) {
@@ -48,10 +46,7 @@ export async function _fetchData(page: PageAccess, { client, isStale }: Operatio
   if (isStale()) return null;
   const { dataSource: notice, contentData } = loaded;
   const unsent = notice && page.opened.type !== 'view' && unsentReplies.take(client, page.opened.noticeId);
-  const later = notice && page.opened.type !== 'view' && laterReplies.take(client, page.opened.noticeId);
-  const reply = unsent
-    ? keptReply(unsent, notice, contentData, isStaff(client.member))
-    : later && notice.sign_result === 'unsign' && carriedOver(later, contentData);
+  const reply = unsent && keptReply(unsent, notice, contentData, isStaff(client.member));
   // Without a response the page keeps the notice that it has.
   if (loaded.resultCode !== null || !page.state.dataSource) page.change({ ...loaded, ...reply });
   if (notice) page.opened.onLoaded?.(page.opened.noticeId);

@@ -1,8 +1,6 @@
 import { askToDrop } from '../shell';
-import { laterReplies } from './fetchNotice';
 import type { PageAccess } from './pageState';
 import { askToSign } from './prompts';
-import { hasFileAnswer } from './reply/answers';
 
 const reminderDelay = 550;
 
@@ -19,14 +17,7 @@ export function goBack(page: PageAccess, forced: boolean): void {
   if (page.goBackAlertIsShown) return;
   page.goBackAlertIsShown = true;
   const stay = () => void (page.goBackAlertIsShown = false);
-  const later = () => {
-    const { contentData } = page.state;
-    // Photos are at the school already, and the next page offers to delete them.
-    if (page.hasUnsent && !hasFileAnswer(contentData))
-      laterReplies.keep(page.begin().client, page.opened.noticeId, contentData);
-    close();
-  };
-  page.after(reminderDelay, () => askToSign(page.language, later, stay));
+  page.after(reminderDelay, () => askToSign(page.language, close, stay));
 }
 
 /** Both lists show the notice's new state. */

@@ -1,5 +1,5 @@
 import { Keyboard } from 'react-native';
-import { type ApiResponse, rowsAfter } from '../../api';
+import { rowsAfter } from '../../api';
 import { getTemperatureList, type TemperatureRecord } from '../../attendance';
 import { dateText } from '../../lib/dates';
 import { compactMonth, firstDayOf, monthsBetween } from '../../lib/days';
@@ -21,7 +21,7 @@ import { blankForm, isNew } from '../form';
 import { leaveHeader } from '../header';
 import { firstState, LeaveScreen, type LeaveState } from '../LeaveScreen';
 import { fetchAllPages, isListed, type Tab } from '../list';
-import type { LeaveRequest, ListedRequest } from '../records';
+import type { ListedRequest } from '../records';
 import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
@@ -92,7 +92,9 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   async _fetchHealthDataSource(): Promise<void> {
     const { client, isStale } = this.begin('temperatures');
     const response = await getTemperatureList(client);
-    if (!isStale()) this.healthSource = rowsAfter(response, this.healthSource);
+    if (isStale()) return;
+    this.healthSource = rowsAfter(response, this.healthSource);
+    this.followList();
   }
 
   protected resetChoices(): void {
@@ -128,8 +130,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   }
 
   /** The other parent may have changed the open request: until something is changed here, the form follows. */
-  protected override endFetch(response: ApiResponse<{ rows: LeaveRequest[] }>): void {
-    super.endFetch(response);
+  private followList(): void {
     const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
     if (this.form === null || this.isSending || this.hasUnsent || !request || !isListed(request)) return;
     this.opened = this.draftFor(request);
@@ -281,7 +282,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
           draft={this.state}
           onChange={this.changeForm}
           onTemperature={(temperature) => this.setState({ temperature })}
-          onPickDate={(field) => pickDate(this.root, formData, field, this.changeThisForm())}
+          onPickDate={(field) => pickDate(this.root, () => this.state.formData, field, this.changeThisForm())}
           onPickPlace={() => pickPlace(this.language, formData, this.changeThisForm())}
           onPickPhoto={() => this._initUpdatePhoto()}
           onViewPhoto={this.viewPhoto}

@@ -11,17 +11,23 @@ import { langPack, newLangPack } from './texts';
 
 export type OnChange = (change: Partial<FormRecord>) => void;
 
-export function pickDate(root: RootState, form: FormRecord, field: 'date' | 'end_date', onChange: OnChange): void {
+/** `getForm`: the form may follow the school's list while the picker is open. */
+export function pickDate(
+  root: RootState,
+  getForm: () => FormRecord,
+  field: 'date' | 'end_date',
+  onChange: OnChange,
+): void {
   const texts = newLangPack[root.language];
   const { year_start_date: yearStartDate, year_end_date: yearEndDate } = root.asyncStorage.school_info;
   showDatePicker({
-    date: form[field] || form.date,
+    date: getForm()[field] || getForm().date,
     title: field === 'date' ? texts.startDate : texts.endDate,
     confirm: texts.confirm,
     cancel: texts.cancel,
     onConfirm(day) {
       const bounds = { today: dateText(new Date()), yearStartDate, yearEndDate };
-      const warning = dateWarning(day, field, form, bounds);
+      const warning = dateWarning(day, field, getForm(), bounds);
       if (warning) showMessage(texts.message, fillIn(texts[warning], bounds), texts.iGotIt);
       else onChange({ [field]: day });
     },

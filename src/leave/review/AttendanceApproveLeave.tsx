@@ -49,21 +49,22 @@ async function isDecided(client: Client, id: Id, action: ApprovalState): Promise
   return requests?.some((request) => sameId(request._id, id) && request.approval_status === action);
 }
 
-/** By request: the decision that was taken last, while it is under way. */
+/** By member and request: the decision that was taken last, while it is under way. */
 const lastDecisions = new Map<string, { action: ApprovalState; outcome: Promise<SendOutcome> }>();
 
 /** Sends the decisions on one request in the order in which they are taken, from whichever form. */
 function decide(client: Client, id: Id, action: ApprovalState): Promise<SendOutcome> {
-  const last = lastDecisions.get(String(id));
+  const key = `${client.member.id} ${id}`;
+  const last = lastDecisions.get(key);
   if (last?.action === action) return last.outcome;
   const send = () => sendDecision(client, id, action);
   const hasArrived = (present: Client) => isDecided(present, id, action);
   const outcome = sendInOrder(`decision ${id}`, () =>
     sendOnce(client, `decision ${id} ${action}`, send, hasArrived),
   ).finally(() => {
-    if (lastDecisions.get(String(id))?.outcome === outcome) lastDecisions.delete(String(id));
+    if (lastDecisions.get(key)?.outcome === outcome) lastDecisions.delete(key);
   });
-  lastDecisions.set(String(id), { action, outcome });
+  lastDecisions.set(key, { action, outcome });
   return outcome;
 }
 

@@ -13,10 +13,6 @@ export const isRequired = ({ property }: NoticeQuestion): boolean => property.RE
 export const hasAnswers = (questions: readonly NoticeQuestion[]): boolean =>
   questions.some(({ answer }) => answer.some(isChosen));
 
-/** A photo or video answers one of them. */
-export const hasFileAnswer = (questions: readonly NoticeQuestion[]): boolean =>
-  questions.some((question) => question.answer.some((one) => isChosen(one) && kindOf(question, one) === 'file'));
-
 const isAnswered = ({ is_answer }: NoticeQuestion): boolean => is_answer === 'Y';
 
 /** How an answer is given: with a tap, with a text, with files; nothing for a pair that the page doesn't know. */
