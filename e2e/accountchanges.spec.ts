@@ -2,6 +2,7 @@ import type { School } from '../school/server';
 import { displayId } from '../school/world/members';
 import { currentScreen, everywhere, expect, nameOnCard, requestsTo, switchTo, test } from './support/account';
 import { remark } from './support/leave';
+import { acknowledge } from './support/locators';
 
 const changeUser = '/api/app/user/changeUser';
 const genAccessToken = '/api/app/user/gen_access_token';
@@ -150,7 +151,8 @@ test.describe('overlapping changes', () => {
     await remark(page).fill('A wedding');
     release();
     await letTimePass(1500);
-
+    // What is written here would else go out for the child that the person meant to leave.
+    await acknowledge(page, 'Fail to switch user');
     await expect(remark(page)).toHaveValue('A wedding');
     expect(await tokenHolders()).toEqual(everywhere('lokyi'));
   });

@@ -23,6 +23,7 @@ import {
   writeInGroup,
 } from './support/chat';
 import { drag } from './support/touch';
+import { acknowledge } from './support/locators';
 
 const onShelf = (name: string) => ({
   name,
@@ -422,7 +423,7 @@ test('an upload that outlives its room tells its failure, and shows in the room 
   school.goWrong(storagePath, { result: 110 }, 1);
   (await sendAndLeave())();
   await letTimePass(500);
-  await expect(toast(page)).toContainText('Fail to send');
+  await acknowledge(page, 'Fail to send');
 
   const release = await sendAndLeave();
   await enterRoom(page);

@@ -23,6 +23,7 @@ import {
   writeInGroup,
 } from './support/chat';
 import { exported } from './support/workbook';
+import { acknowledge } from './support/locators';
 
 /** "offset+limit" of each of the room's requests for messages. The home screen's count asks for a hundred at a time. */
 const loads = (school: School) =>
@@ -656,7 +657,7 @@ test('a room that is opened again shows what is still being sent, and keeps it w
   await button(page, 'Send').click();
   await leaveRoom(page);
   release();
-  await expect(toast(page)).toContainText('Fail to send');
+  await acknowledge(page, 'Fail to send');
   await enterRoom(page);
   await expect(field(page)).toHaveValue('Grandma comes at 3');
   await button(page, 'Send').click();

@@ -90,6 +90,31 @@ test('an Android message that arrives in the background is handled once, at the 
   await expect(dialog).toHaveCount(0);
 });
 
+test("on Android the answer about one child leaves the other's notice waiting", async ({
+  page,
+  openApp,
+  throughStartUp,
+  letTimePass,
+}) => {
+  await openApp({ os: 'android', ...signedIn });
+  await throughStartUp();
+  await leaveApp(page);
+  await push(page, toLokyi, 'background');
+  await push(page, toLokhim, 'background');
+  await returnToApp(page);
+  await letTimePass(500);
+  await acknowledge(page, 'Please sign before Friday', 'Cancel');
+
+  await leaveApp(page);
+  await returnToApp(page);
+  await letTimePass(500);
+  await acknowledge(page, 'The notice is sent to 陳樂謙.', 'No');
+  await leaveApp(page);
+  await returnToApp(page);
+  await letTimePass(500);
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+});
+
 const leaveApp = (page: Page) => page.evaluate(() => window.phone.setAppState('background'));
 const returnToApp = async (page: Page) => {
   await page.evaluate(() => window.phone.setAppState('active'));

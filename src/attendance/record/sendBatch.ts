@@ -1,4 +1,5 @@
 import { wait } from '../../lib/wait';
+import { appLifeCycle } from '../../platform/appState';
 import type { PendingPupil } from './pupils';
 
 export interface BatchProgress {
@@ -21,12 +22,25 @@ const betweenRows = 250;
 /** The full ring stays for a moment. */
 const afterLastRow = 550;
 
+/** Ends as the phone is locked: Android runs no timers then, and the rest would wait until the person is back. */
+function pause(): Promise<void> {
+  if (appLifeCycle.current() !== 'active') return Promise.resolve();
+  return new Promise((resolve) => {
+    const end = () => {
+      stop();
+      resolve();
+    };
+    const stop = appLifeCycle.onChange(end);
+    void wait(betweenRows).then(end);
+  });
+}
+
 /** Sends one row after the other, and says whether all were saved. It stops at a failure, and when it is stale. */
 export async function sendBatch(rows: readonly PendingPupil[], batch: Batch): Promise<boolean> {
   for (const [index, row] of rows.entries()) {
     if (batch.isStale()) return false;
     const saved = await batch.setAttendance(row);
-    await wait(betweenRows);
+    await pause();
     if (!saved) return false;
     await batch.showProgress({
       downloadRate: Math.trunc(((index + 1) / rows.length) * 100),

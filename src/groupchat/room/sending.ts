@@ -73,7 +73,7 @@ function tellNotSent(room: Room, client: Client, outcome: SendOutcome): void {
   if (outcome === 'unknown') {
     tellUnknownOutcome(client);
     if (!room.closed) void loadMessages(room, 'newMessage');
-  } else if (client.isCurrent() && room.app.state.appState !== 'background') {
+  } else if (client.isCurrent() && !room.closed && room.app.state.appState !== 'background') {
     showToast({ kind: 'error', text: sentFailure });
   } else tellFailure(client, sentFailure);
 }

@@ -132,7 +132,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   /** The other parent may have changed the open request: until something is changed here, the form follows. */
   private followList(): void {
     const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
-    if (this.form === null || this.isSending || this.hasUnsent || !request || !isListed(request)) return;
+    if (!this.isUntouched || !request || !isListed(request)) return;
     this.opened = this.draftFor(request);
     this.setState(this.opened);
   }
@@ -153,12 +153,17 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     return this.form !== null && !this.isRunning(this.form) && isChanged;
   }
 
+  /** A form is open, with nothing in it that the person has entered or is sending. */
+  private get isUntouched(): boolean {
+    return this.form !== null && !this.isSending && !this.hasUnsent;
+  }
+
   override refresh(): void {
     // A fetch that still runs may be older than what was sent.
     void this._fetchLeaveDataSource();
     // A blank form may have been left open overnight.
     const { formData } = this.state;
-    if (this.form === null || this.hasUnsent || !isNew(formData) || formData.date >= dateText(new Date())) return;
+    if (!this.isUntouched || !isNew(formData) || formData.date >= dateText(new Date())) return;
     this.opened = draftOf(blankForm(this.firstDay()));
     this.setState(this.opened);
   }

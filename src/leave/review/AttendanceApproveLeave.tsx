@@ -2,6 +2,7 @@ import { type ApiResponse, dataOr, type Id } from '../../api';
 import { dateText } from '../../lib/dates';
 import { compactMonth } from '../../lib/days';
 import { sendInOrder } from '../../lib/sendInOrder';
+import type { LanguageCode } from '../../lib/languages';
 import { sameId } from '../../lib/sameId';
 import {
   type Client,
@@ -31,7 +32,7 @@ import { _getParentPhone, type Directory, fetchDirectory, noDirectory } from './
 import { type ClassFilter, narrow } from './rules';
 import { newLangPack } from './texts';
 
-type ReviewState = LeaveState & Directory & ClassFilter & { parentPhone: string };
+type ReviewState = LeaveState & Directory & ClassFilter & { pupil: string; parentPhone: string };
 
 const untilScroll = 1000;
 const reloadAfterDecision = 1000;
@@ -69,11 +70,14 @@ function decide(client: Client, id: Id, action: ApprovalState): Promise<SendOutc
 }
 
 /** What the form shows of a request. */
-function contentOf(request: ListedRequest): Pick<ReviewState, 'formData' | 'temperature'> {
+function contentOf(
+  request: ListedRequest,
+  language: LanguageCode,
+): Pick<ReviewState, 'pupil' | 'formData' | 'temperature'> {
   const { remark, temperature } = isSick(request)
     ? splitTemperature(request.remark)
     : { remark: request.remark, temperature: '' };
-  return { formData: formOf(request, remark), temperature };
+  return { pupil: request.user_info[`name_${language}`], formData: formOf(request, remark), temperature };
 }
 
 /** The school's leave requests of this year, for staff to accept, reject, or put back to pending. */
@@ -85,6 +89,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     ...noDirectory,
     selectedGrade: null,
     selectedClass: null,
+    pupil: '',
     parentPhone: '',
   };
 
@@ -177,7 +182,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
 
   private async lookUpAndOpen(request: ListedRequest): Promise<void> {
     const { client, isStale } = this.begin('phone');
-    this.setState(contentOf(request));
+    this.setState(contentOf(request, this.language));
     const parentPhone = await this.whileBusy(() => _getParentPhone(client, request, this.state.selectedYear));
     if (isStale() || this.state.displayForm) return;
     this.setState({ parentPhone });
@@ -190,7 +195,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
     if (!request || !isListed(request)) return;
     if (request.approval_status !== this.state.formData.approval_status) this.buttonsChangedAt = Date.now();
-    this.setState(contentOf(request));
+    this.setState(contentOf(request, this.language));
   }
 
   async _handleApplication(action: ApprovalState): Promise<void> {
@@ -245,9 +250,10 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   }
 
   protected renderForm() {
-    const { formData, temperature, parentPhone } = this.state;
+    const { pupil, formData, temperature, parentPhone } = this.state;
     return (
       <ReviewForm
+        pupil={pupil}
         form={formData}
         temperature={temperature}
         parentPhone={parentPhone}

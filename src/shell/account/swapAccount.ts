@@ -12,8 +12,8 @@ import { signInMember } from './signIn';
 type RefusalTexts = Record<'message' | 'switchFailed' | 'iGotIt', string>;
 
 /**
- * Switches to another member account of the person. True once that member is signed in. A failed switch says so; one that
- * is overtaken, or gets its response after the person has opened another screen, leaves everything as it was.
+ * Switches to another member account of the person. True once that member is signed in. One that fails, or gets its
+ * response after the person has opened another screen, leaves everything as it was and says so.
  */
 export async function swapAccount(
   app: AppHandle,
@@ -27,7 +27,7 @@ export async function swapAccount(
     const response = await changeUser(change.client, displayId);
     logResponse('changeUserResult', response);
     if (change.isStale()) return false;
-    if (response.ok) return !hasMovedOn() && signInMember(change, response.data);
+    if (response.ok && !hasMovedOn()) return signInMember(change, response.data);
     showMessage(message, switchFailed, iGotIt);
     return false;
   }, 'isLoading');

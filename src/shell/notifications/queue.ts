@@ -26,7 +26,10 @@ export async function handleMessages(handle: (messages: GoogleMessage[]) => 'don
   await queue.change(rest).catch(() => null);
 }
 
-/** Forgets the Android messages that wait to be handled, except class messages: those stay until they are counted. */
-export async function emptyNotifications(): Promise<void> {
-  await queue.change((messages) => messages.filter(isChat)).catch(() => null);
+/**
+ * Forgets the Android messages that wait to be handled, except those that are still due, and class messages: those stay
+ * until they are counted.
+ */
+export async function emptyNotifications(isDue: (message: GoogleMessage) => boolean = () => false): Promise<void> {
+  await queue.change((messages) => messages.filter((message) => isChat(message) || isDue(message))).catch(() => null);
 }

@@ -6,12 +6,10 @@ import type { ChatPushData } from '../records';
 import { langPack } from '../texts';
 import { countChatPush, handleChatPush } from './chatPush';
 import { handlePush } from './handlePush';
-import { clearDelivered, forgetHandled, isHandled, markHandled } from './handled';
+import { clearDelivered, forgetHandled, identityOf, isHandled, markHandled } from './handled';
 import { isAsking } from './prompt';
 import { handleMessages } from './queue';
 import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } from './readPush';
-
-const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
 const readApple = (app: AppHandle, alert: unknown, data: ReceivedPush['data'] | undefined): ReceivedPush =>
   fromApple(alert, data, langPack[app.state.language].pushNotification);

@@ -1,6 +1,7 @@
+import { StyleSheet } from 'react-native';
 import { callParent } from '../../../directory';
 import { fillIn } from '../../../lib/languages';
-import { Button, useTheme } from '../../../ui';
+import { Button, grey, space, Text, useTheme } from '../../../ui';
 import { ButtonBlock, fieldStyles, TextBox } from '../../components/fields';
 import { FormFields } from '../../components/FormFields';
 import { type FormRecord, symptomText } from '../../form';
@@ -9,6 +10,8 @@ import { _validatePhone } from '../rules';
 import { newLangPack } from '../texts';
 
 interface ReviewFormProps {
+  /** Whose request it is: nobody should have to remember that. */
+  pupil: string;
   form: FormRecord;
   temperature: string;
   parentPhone: string;
@@ -17,7 +20,7 @@ interface ReviewFormProps {
 }
 
 /** A request as the parent filed it, with the decisions that it allows. */
-export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDecide }: ReviewFormProps) {
+export function ReviewForm({ pupil, form, temperature, parentPhone, onViewPhoto, onDecide }: ReviewFormProps) {
   const { language } = useTheme();
   const texts = newLangPack[language];
   const isPending = form.approval_status === 'pending';
@@ -33,6 +36,9 @@ export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDeci
   );
   return (
     <>
+      <Text role="heading" numberOfLines={1} style={styles.pupil}>
+        {pupil}
+      </Text>
       <FormFields
         form={form}
         onViewPhoto={onViewPhoto}
@@ -50,3 +56,16 @@ export function ReviewForm({ form, temperature, parentPhone, onViewPhoto, onDeci
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  pupil: {
+    paddingHorizontal: 20,
+    paddingVertical: space.m,
+    fontSize: 18,
+    lineHeight: 24,
+    fontWeight: 'bold',
+    color: grey.text,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: grey.line,
+  },
+});
