@@ -36,7 +36,7 @@ import { offerSwap } from './notifications/chatPush';
 import { storeChatPush } from './notifications/chatStore';
 import { appStateChanged } from './notifications/foreground';
 import { setUpGooglePush } from './notifications/googlePush';
-import { clearSeen } from './notifications/handled';
+import { clearDelivered } from './notifications/handled';
 import { emptyNotifications, storeMessage } from './notifications/queue';
 import { handleDelivered, handleInitial, handleLocal } from './notifications/receive';
 import type { ReceivedPush } from './notifications/readPush';
@@ -132,7 +132,7 @@ export class App extends Component<object, RootState> implements AppHandle {
     if (!switched) return;
     endQuestion();
     closeMemberScreens();
-    void clearSeen(this);
+    clearDelivered(this);
     // Until the next count, the last member's numbers would stand on this one's tiles.
     this.merge({ noticeBadge: 0, messageBadge: 0 });
   }

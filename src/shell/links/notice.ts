@@ -62,7 +62,10 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
     const swap = () => swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
-    return prompt(app, texts.message, question, [{ text: texts.yes, onPress: guarded(swap) }, { text: texts.no }]);
+    return prompt(app, texts.message, question, [
+      { text: texts.yes, onPress: guarded(swap) },
+      { text: texts.no, onPress: () => clearDelivered(app) },
+    ]);
   }
   if (!title || !body) return followUp(app, open);
   const withRefresh = (step: FollowUp) => () => {

@@ -22,13 +22,14 @@ export function markHandled(identity: string): boolean {
 
 export const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
-/** Takes away what waits on the phone, but for what nobody has been asked about yet and is for another child. */
+/** Takes away what waits on the phone, but for what nobody has been told of yet. This member's notices are counted. */
 export function clearDelivered(app: AppHandle): void {
   if (system.os === 'ios') return void clearSeen(app);
   const { id } = app.state.asyncStorage;
   void emptyNotifications((message) => {
     const { data } = fromGoogle(message);
-    return kindOf(data) === 'notice' && !sameId(id, String(data['user_id'])) && !isHandled(identityOf(message));
+    const isCounted = kindOf(data) === 'notice' && sameId(id, String(data['user_id']));
+    return !isCounted && !isHandled(identityOf(message));
   });
 }
 
