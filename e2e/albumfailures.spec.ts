@@ -212,7 +212,7 @@ test.describe('staff', () => {
     school.goWrong(albumPath('delete_photo'), 'lost answer', 1);
     school.hold(albumPath('get_school_album_file'));
     await remove(1);
-    await letTimePass(10_000);
+    await letTimePass(30_000);
     await acknowledge(page, unknownOutcome);
     await expect(page.getByTestId('progress-box')).toHaveCount(0);
   });
