@@ -78,7 +78,8 @@ export const troubleOn = (page: Page): Promise<string | undefined> =>
   page.evaluate(() => {
     if (!document.querySelector('#root *')) return 'the app is blank';
     if (document.querySelector('[data-testid=screen-failure]')) return 'the screen failed to render';
-    return document.querySelector('[data-testid=busy]') ? 'the busy overlay stays' : undefined;
+    // A covered screen is rendered anew once it is on top again.
+    return document.querySelector('[data-testid=busy]:not([inert] *)') ? 'the busy overlay stays' : undefined;
   });
 
 /** Presses the back key, and in a dialog that comes between one button after the other. */
