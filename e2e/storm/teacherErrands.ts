@@ -133,7 +133,10 @@ const photo: Errand = {
     const count = await photos.count();
     const earlier = teacher.openWish(photo);
     if (earlier?.mark === `Photo ${count}`) return teacher.settle(earlier);
-    const wish = teacher.wish(photo, `Photo ${count + 1}`);
+    const next = `Photo ${count + 1}`;
+    // The album has yet to show the last one.
+    if (teacher.wishes.some(({ mark, told }) => mark === next && told === 'done')) return;
+    const wish = teacher.wish(photo, next);
     await press(button(page, 'Upload'));
     await teacher.pickPhoto(button(page, 'Photo Library'), photoWith(wish.mark));
   },
