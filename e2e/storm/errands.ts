@@ -212,7 +212,11 @@ export const errands = {
   'sends a photo to the class': message(attachPhoto),
   'answers the teacher': message((person) => chooseFor(person, /\(Staff\)/, 'Reply')),
   'asks for leave': leave((person) => person.tap(radio(person.page, 'Personal Leave'))),
-  'reports a sick child': leave((person) => person.fill(temperature(person.page), '38.4')),
+  'reports a sick child': leave(async (person) => {
+    // What couldn't be sent before may stand there, as a personal leave.
+    await person.tap(radio(person.page, 'Sick Leave'));
+    await person.fill(temperature(person.page), '38.4');
+  }),
   'declares a temperature': declaration,
   'signs a notice': signature,
   'pays a fee': payment,
