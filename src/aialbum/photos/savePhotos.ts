@@ -22,8 +22,8 @@ interface Saving extends Operation {
 
 /**
  * Saves photos to the gallery, one at a time. A failure is told, and the box stays away until the next photo is saved. The
- * others go on, unless a second download in a row fails. Resolves as the last alert comes up, with what
- * is left of a run that has ended early.
+ * others go on, unless a second download in a row fails. Resolves as the last alert comes up, with what is left of a run that
+ * has ended early.
  */
 export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {
   const { language } = client;

@@ -2,6 +2,7 @@ import { addDays, eachDay } from '../../lib/days';
 import { extensionOf } from '../../lib/extensionOf';
 import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
+import { singleSpaced } from '../../lib/singleSpaced';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
 import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
@@ -92,13 +93,7 @@ export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[])
 }
 
 const contentOf = (form: FormRecord): string =>
-  [
-    periodText(form),
-    form.status,
-    form.sick_id.join(),
-    Number(form.treatment_id),
-    form.remark.replace(/\s+/g, ' ').trim(),
-  ].join('|');
+  [periodText(form), form.status, form.sick_id.join(), Number(form.treatment_id), singleSpaced(form.remark)].join('|');
 
 /** Whether the school has the form, as it was sent, in this request. `earlierFile` is the photo that it had before. */
 export function isStoredAs(request: LeaveRequest, form: FormRecord, earlierFile: string): boolean {

@@ -1,4 +1,5 @@
 import type { Field } from '../../api';
+import { singleSpaced } from '../../lib/singleSpaced';
 import type { NoticeAnswer, NoticeQuestion } from '../records';
 import { isChosen, isSkip, kindOf } from './answers';
 import { quantityOf } from './products';
@@ -17,7 +18,7 @@ export function isSameReply(one: readonly NoticeQuestion[], other: readonly Noti
     JSON.stringify(
       answerFields(questions)
         .filter(([, value]) => value !== '')
-        .map(([name, value]) => [name, String(value).replace(/\s+/g, ' ').trim()]),
+        .map(([name, value]) => [name, singleSpaced(String(value))]),
     );
   return said(one) === said(other);
 }
