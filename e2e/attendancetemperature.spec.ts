@@ -191,7 +191,7 @@ test('a silent connection behind it holds up the good news for ten seconds at mo
   await enter(page, '37.2');
   school.hold(listPath);
   await submit(page);
-  await expect.poll(() => requestsTo(school, listPath)).toHaveLength(3);
+  await expect.poll(() => requestsTo(school, listPath)).toHaveLength(2);
   await letTimePass(10_000);
   await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
 });

@@ -99,19 +99,23 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
 
   private readonly fetchData = (): void => void this._fetchData();
 
-  async _fetchData(options?: RequestOptions): Promise<void> {
-    if (!this.closed) await this.whileBusy(() => this.loadMonth(options), 'isLoading');
+  async _fetchData(): Promise<void> {
+    if (!this.closed) await this.whileBusy(() => this.loadMonth(), 'isLoading');
   }
 
-  private async loadMonth(options?: RequestOptions): Promise<void> {
-    const { client, isStale } = this.begin('records');
-    const { yearMonth } = this.state;
+  /** Resolves with what the school has of a month, whatever the screen shows by then; undefined when it can't be had. */
+  private async loadMonth(yearMonth = this.state.yearMonth, options?: RequestOptions) {
+    const { client, isStale } = this.begin(`records ${yearMonth}`);
     const response = await getTemperatureList(client, yearMonth, options);
     logResponse('fetchDataJson', response);
-    if (isStale()) return;
-    if (response.ok) this.months.set(yearMonth, takenRecords(response.data.rows, client.member.school_info));
-    this.setState({ hasFailed: isUnanswered(response) && !this.months.has(yearMonth) });
-    this._setData(this.months.get(yearMonth) ?? []);
+    const records = response.ok ? takenRecords(response.data.rows, client.member.school_info) : undefined;
+    if (isStale()) return records;
+    if (records) this.months.set(yearMonth, records);
+    if (yearMonth === this.state.yearMonth) {
+      this.setState({ hasFailed: isUnanswered(response) && !this.months.has(yearMonth) });
+      this._setData(this.months.get(yearMonth) ?? []);
+    }
+    return records;
   }
 
   _setData(dataSource: TemperatureRecord[]): void {
@@ -177,13 +181,9 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     if (outcome === 'failed') return tellFailure(client, failure);
     this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
     // The day's first declaration stands: the other parent may have made it, or an attempt that got no response. The
-    // screen may show another month by now, or have been left. The outcome waits for both reads.
-    const [listed] = await Promise.all([
-      getTemperatureList(client, compactMonth(date), shortTimeout),
-      this._fetchData(shortTimeout),
-    ]);
-    const taken = listed.ok ? takenRecords(listed.data.rows, client.member.school_info) : [];
-    const stands = taken.find(({ start }) => start === date);
+    // screen may show another month by now, or have been left. The outcome waits for this.
+    const records = await this.whileBusy(() => this.loadMonth(compactMonth(date), shortTimeout), 'isLoading');
+    const stands = records?.find(({ start }) => start === date);
     if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
     if (!client.isCurrent()) return;
     const onShow = () => this.setState({ temperature: '' });
