@@ -1,12 +1,13 @@
 import { createRef } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
-import { dateText, datetimeText } from '../lib/dates';
+import { dateText } from '../lib/dates';
 import { KeyboardRoom, onKeyboardHidden, onKeyboardShown } from '../platform/keyboard';
 import {
   type ChatPushData,
   chatPushesIn,
   countGroupChatAgain,
   forgetChatPushes,
+  noteShown,
   type HeaderOptions,
   isStaff,
   ScreenBase,
@@ -115,6 +116,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     if (!this.seen) this._setLocalReadlog();
     this.seen = newestLoad;
     this._setGroupChatReadlog();
+    noteShown(this.state.folded.dataSource.map(({ id }) => id));
     void forgetChatPushes(this.app, newestLoad.pushes);
   }
 
@@ -153,11 +155,8 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     return loadMessages(this, mode);
   }
 
-  /** The group was read as the newest load has found it. A message that it brought may be younger than its beginning. */
   private get readTime(): string {
-    const { newestLoad, lastMsgTime } = this.state;
-    const begun = newestLoad ? datetimeText(newestLoad.begunAt) : '';
-    return begun > lastMsgTime ? begun : lastMsgTime;
+    return this.state.newestLoad?.readTime ?? '';
   }
 
   _setLocalReadlog(): void {

@@ -1,12 +1,9 @@
-import type { FamilySession } from '../shell';
+import { isInYear, type SchoolYear } from '../shell';
 import type { SchoolNoticeRow } from './records';
-
-type SchoolYear = Pick<NonNullable<FamilySession['school_info']>, 'year_start_date' | 'year_end_date'>;
 
 /** The notices of a response that are listed, with the days and the categories that they have. */
 export function keepNotices(rows: readonly SchoolNoticeRow[], year: SchoolYear | null | undefined) {
-  const isInYear = (day: string) => !!year && day >= year.year_start_date && day <= year.year_end_date;
-  const rawData = rows.filter((row) => isInYear(row.publish_date) && row.is_new === 'N');
+  const rawData = rows.filter((row) => year && isInYear(year, row.publish_date) && row.is_new === 'N');
   return {
     rawData,
     rawJson: Object.fromEntries(rawData.map((row) => [row.publish_date, row])),

@@ -38,14 +38,14 @@ export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage }
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './listCalls';
 export { countGroupChatAgain } from './badges/groupChatBadge';
 export { findMissedChats } from './badges/missedChats';
-export { chatPreview } from './badges/groupSummary';
+export { chatPreview, readingTime } from './badges/groupSummary';
 export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
-export { chatPushesIn, countChats, forgetChatPushes } from './notifications/chatStore';
+export { chatPushesIn, countChats, forgetChatPushes, noteShown } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';
 export { ownerRefusal } from './confirmOwner';
 export { _getCurrentRouteName } from './navigation';
 export { stackOptions } from './ScreenStack';
 export { listLogins, type ListedLogin } from './account/previousLogins';
 export { agreementUrl, type AgreementPage } from './agreementUrl';
-export { isSchoolAccount, memberEntry } from './records';
+export { isInYear, isSchoolAccount, memberEntry, type SchoolYear } from './records';

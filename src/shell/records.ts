@@ -21,6 +21,12 @@ const schoolYearInfo = read.recordOrEmpty({
 });
 export type SchoolYearInfo = read.Read<typeof schoolYearInfo>;
 
+export type SchoolYear = Pick<SchoolYearInfo, 'year_start_date' | 'year_end_date'>;
+
+/** A bound that the school hasn't set is not applied. */
+export const isInYear = ({ year_start_date: first, year_end_date: last }: SchoolYear, day: string): boolean =>
+  day >= first && (last === '' || day <= last);
+
 /** The fields of a member's record. Those of grade and class are empty for staff. */
 export const sessionFields = {
   access_token: read.text,

@@ -1,15 +1,12 @@
-import type { FamilySession } from '../../shell';
+import { isInYear, type SchoolYear } from '../../shell';
 import type { TemperatureRecord } from '../records';
 
 const quickTestResults = ['N', 'P', 'NA', ''];
 
-type SchoolYear = Pick<FamilySession['school_info'], 'year_start_date' | 'year_end_date'>;
-
-/** The real declarations within the school year, earliest first. A bound that the school hasn't set is not applied. */
+/** The real declarations within the school year, earliest first. */
 export function takenRecords(rows: readonly TemperatureRecord[], year: SchoolYear): TemperatureRecord[] {
-  const { year_start_date: first, year_end_date: last } = year;
   return rows
-    .filter(({ start }) => start >= first && (last === '' || start <= last))
+    .filter(({ start }) => isInYear(year, start))
     .filter((row) => row.user_temperature !== '' && quickTestResults.some((known) => known === row.covid_quick_test))
     .sort((one, other) => one.start.localeCompare(other.start));
 }

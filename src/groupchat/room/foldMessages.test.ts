@@ -1,3 +1,4 @@
+import { datetimeText } from '../../lib/dates';
 import { asQuote, mediaOf } from '../messages';
 import { type Folded, foldMessages, isDeleted } from './foldMessages';
 import { pageWindow } from './paging';
@@ -119,7 +120,10 @@ test("the latest read log of each member counts, when it is the member's own and
     ...['12x', '', '1.5', '9'.repeat(20)].map((msg) => readlog(head, msg, [head])),
   ]);
   const folded = fold(teacher, [readlog(amy, '1000', [amy]), readlog(ben, '1500', ['12'])], newer);
-  expect(Object.fromEntries(folded.readlogMessages)).toEqual({ [amy]: 2000, [ben]: 1500 });
+  expect(Object.fromEntries(folded.readlogMessages)).toEqual({
+    [amy]: datetimeText(new Date(2000)),
+    [ben]: datetimeText(new Date(1500)),
+  });
   expect(folded.dataSource).toEqual([]);
 });
 

@@ -2,7 +2,8 @@
 // each reader folds into the list that it shows.
 import type { Id } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { type Message, messageReader, recipientsOf } from '../messages';
+import { readingTime } from '../../shell';
+import { type Message, messageReader, recipientsOf, timeOf } from '../messages';
 import { type Audience, mayChange, maySee } from './audience';
 
 /** What the records so far come to. All keys are ids as text. */
@@ -18,8 +19,8 @@ export interface Folded {
   changes: ReadonlyMap<string, readonly Message[]>;
   /** By reply: the quoted text as it was sent. */
   sentQuotes: ReadonlyMap<string, string>;
-  /** By member: when they last entered the room, in milliseconds. */
-  readlogMessages: ReadonlyMap<string, number>;
+  /** By member: when they last entered the room. */
+  readlogMessages: ReadonlyMap<string, string>;
 }
 
 export const nothingFolded: Folded = {
@@ -58,13 +59,6 @@ const withQuote = (reply: Message, message: Message): Message => ({
   extra: { ...reply.extra, payload: { ...reply.extra.payload, message } },
 });
 
-/** Nothing for one that is another's to write, or that tells no time. */
-function readingTime(readlog: Message): number | undefined {
-  // eslint-disable-next-line no-restricted-syntax -- milliseconds
-  const time = /^\d+$/.test(readlog.msg) ? new Date(Number(readlog.msg)).getTime() : NaN;
-  return sameId(recipientsOf(readlog)[0], readlog.extra.user_id) && !Number.isNaN(time) ? time : undefined;
-}
-
 export interface Page {
   /** As `get_msg` gives them, the newest first. */
   records: unknown[];
@@ -101,8 +95,9 @@ export function foldMessages(before: Folded, page: Page, audience: Audience): { 
 
   function addReadlog(record: Message): void {
     const reader = String(record.extra.user_id);
-    const time = readingTime(record);
-    if (time !== undefined && time > (next.readlogMessages.get(reader) ?? -1)) next.readlogMessages.set(reader, time);
+    // Nobody writes another's.
+    const time = sameId(recipientsOf(record)[0], reader) ? readingTime(record.msg, timeOf(record)) : undefined;
+    if (time && time > (next.readlogMessages.get(reader) ?? '')) next.readlogMessages.set(reader, time);
   }
 
   function addChange(id: string, record: Message): void {

@@ -1,8 +1,9 @@
 import { type Id, isUnanswered } from '../../api';
+import { datetimeText } from '../../lib/dates';
 import { sameId } from '../../lib/sameId';
 import { haptics } from '../../platform/haptics';
 import { chatPushesIn, getChatMessages } from '../../shell';
-import type { Message } from '../messages';
+import { type Message, timeOf } from '../messages';
 import { isOwn } from './audience';
 import { newestShown } from './badgesOnLeaving';
 import { type Folded, foldMessages, nothingFolded } from './foldMessages';
@@ -64,11 +65,13 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   const brought = chatPushesIn(room.app, room.topic).filter((push) =>
     records.some(({ id }) => sameId(id, push.message_id)),
   );
+  const readTime = records[0] ? timeOf(records[0]) : datetimeText(begun.begunAt);
   room.update({
     isFetching: false,
     fetchInited: true,
     isLoaded: room.state.isLoaded || response.ok,
-    newestLoad: response.ok && !isOlder ? { ...begun, pushes: [...begun.pushes, ...brought] } : room.state.newestLoad,
+    newestLoad:
+      response.ok && !isOlder ? { ...begun, readTime, pushes: [...begun.pushes, ...brought] } : room.state.newestLoad,
     isUnanswered: isOlder ? room.state.isUnanswered : hasFailed,
     isPageLost: isOlder && hasFailed,
     loadAll: hasFailed ? room.state.loadAll : records.length === 0,

@@ -1,4 +1,3 @@
-import { datetimeText } from '../../lib/dates';
 import { includesId, type Message, recipientsOf, timeOf } from '../messages';
 import type { Audience } from './audience';
 import type { Folded } from './foldMessages';
@@ -10,9 +9,7 @@ export function readStatus(message: Message, readlogs: Folded['readlogMessages']
   return audience.members
     .filter(({ user_id }) => includesId(target, user_id))
     .map(({ user_id: id, user_name: name }) => {
-      const entered = readlogs.get(String(id));
-      // eslint-disable-next-line no-restricted-syntax -- milliseconds
-      const hasRead = entered !== undefined && datetimeText(new Date(entered)) >= timeOf(message);
+      const hasRead = (readlogs.get(String(id)) ?? '') >= timeOf(message);
       return { id, name, isStaff: includesId(audience.staffUserIds, id), hasRead };
     });
 }

@@ -9,6 +9,8 @@ import { type Folded, nothingFolded } from './foldMessages';
 /** A load of the newest messages that succeeded. */
 export interface NewestLoad {
   begunAt: Date;
+  /** The time of the newest record that it has found: who sees it has read up to there, whatever the phone's clock says. */
+  readTime: string;
   /** The notifications that had come before it, and those of what it has brought. */
   pushes: ChatPushData[];
 }

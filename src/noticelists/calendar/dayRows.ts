@@ -1,4 +1,5 @@
 import { eachDay, firstDayOf, isDay, lastDayOf } from '../../lib/days';
+import { isInYear, type SchoolYear } from '../../shell';
 import type { CalendarEvent } from './calls';
 
 export interface RowRules {
@@ -6,7 +7,7 @@ export interface RowRules {
   yearMonth: string;
   isDescending: boolean;
   /** Events that start outside it are left out. Staff have none. */
-  schoolYear: { year_start_date: string; year_end_date: string } | null;
+  schoolYear: SchoolYear | null;
 }
 
 function rowsOf(event: CalendarEvent, yearMonth: string): CalendarEvent[] {
@@ -20,10 +21,9 @@ function rowsOf(event: CalendarEvent, yearMonth: string): CalendarEvent[] {
 /** One row for each day of the month's holidays and activities. Rows of the same day keep the school's order. */
 export function dayRows(events: readonly CalendarEvent[], rules: RowRules): CalendarEvent[] {
   const { yearMonth, isDescending, schoolYear: year } = rules;
-  const isInYear = (day: string) => !year || (day >= year.year_start_date && day <= year.year_end_date);
   const direction = isDescending ? -1 : 1;
   return events
-    .filter(({ event_type, start }) => event_type === 'holidays' && isDay(start) && isInYear(start))
+    .filter(({ event_type, start }) => event_type === 'holidays' && isDay(start) && (!year || isInYear(year, start)))
     .flatMap((event) => rowsOf(event, yearMonth))
     .sort((one, other) => direction * (Number(one.start > other.start) - Number(one.start < other.start)));
 }

@@ -54,6 +54,12 @@ test.each<[string, Written[], string | undefined, { readTime: string; unread: nu
     { readTime: at(14, 10), unread: 1 },
   ],
   [
+    "a read mark from a phone whose clock is ahead, as of the mark's arrival",
+    [{}, { ...readMark(new Date(2026, 0, 15, 10)), time: at(14, 10) }, { time: at(14, 9) }],
+    at(14, 8),
+    { readTime: at(14, 10), unread: 1 },
+  ],
+  [
     "somebody else's read mark says nothing",
     [{}, readMark(now, '1102')],
     at(14, 9),
@@ -98,7 +104,7 @@ test('the preview shows the newest message in its newest wording', () => {
 test('a group in which nobody has written, and one whose records cannot be read', () => {
   const nothing = { lastTime: '0000-00-00 00:00:00', preview: '', unread: 0 };
   expect(sum([])).toEqual({ ...nothing, readTime: undefined });
-  expect(sum([readMark(now)])).toEqual({ ...nothing, readTime: datetimeText(now) });
+  expect(sum([readMark(now)])).toEqual({ ...nothing, readTime: at(14, 11) });
   const broken = [
     { ...record({}), extra: { user_id: '', user_name: '', payload: '' } },
     { ...record({}), extra: { user_id: 1, user_name: '', payload: 'null' } },

@@ -46,13 +46,22 @@ export function readRecord({ id, msg, title, create_time, extra }: ChatMessage):
   }
 }
 
-/** The instant that a read mark tells in its text, in milliseconds. */
-// eslint-disable-next-line no-restricted-syntax -- milliseconds
-const markedInstant = ({ text }: GroupRecord): Date => new Date(parseInt(text, 10));
+/**
+ * When a read mark's member has read the group. Its text says so in milliseconds, by a phone's clock: that may be ahead, but
+ * nobody has read later than the mark arrived. Nothing for a text that tells no time.
+ */
+export function readingTime(text: string, arrived: string): string | undefined {
+  // eslint-disable-next-line no-restricted-syntax -- milliseconds
+  const told = new Date(/^\d+$/.test(text) ? Number(text) : NaN);
+  if (Number.isNaN(told.getTime())) return undefined;
+  return [datetimeText(told), arrived].filter(Boolean).sort()[0];
+}
+
+const markedTime = ({ text, time }: GroupRecord) => readingTime(text, time);
 
 /** Whether a record says when the member has read the group. */
 export const isReadMark = (record: GroupRecord, memberId: string): boolean =>
-  record.status === 'readlog' && record.from === memberId && !Number.isNaN(markedInstant(record).getTime());
+  record.status === 'readlog' && record.from === memberId && markedTime(record) !== undefined;
 
 /** A message as the list of groups shows it, after its sender's id and "*@*". */
 export const chatPreview = (from: Id, title: string, text: string): string =>
@@ -80,8 +89,7 @@ export function summarise(
   if (!records.length) return { ...noMessage, readTime: storedReadTime, unread: 0 };
 
   const mark = records.find((record) => isReadMark(record, memberId));
-  const markedTime = mark && datetimeText(markedInstant(mark));
-  const readTime = [markedTime, storedReadTime].filter(Boolean).sort().at(-1) ?? weekBefore(now);
+  const readTime = [mark && markedTime(mark), storedReadTime].filter(Boolean).sort().at(-1) ?? weekBefore(now);
 
   const sent = records.filter(isMessage);
   const firstRead = sent.findIndex(({ time }) => time <= readTime);

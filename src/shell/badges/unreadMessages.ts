@@ -1,9 +1,7 @@
 import type { Id } from '../../api';
 import { databases } from '../../platform/database';
-import type { SchoolYearInfo } from '../records';
 import type { InboxMessage } from '../listCalls';
-
-type SchoolYear = Pick<SchoolYearInfo, 'year_start_date' | 'year_end_date'>;
+import { isInYear, type SchoolYear } from '../records';
 
 /** These are messages in their own right; all other kinds are about a notice. */
 const messageKinds = ['IM', 'LR', 'AT'];
@@ -16,10 +14,8 @@ export const messageKey = (message: InboxMessage): string =>
   String(message.user.data[isNoticeMessage(message) ? 'notice_id' : 'msg_id']);
 
 /** Whether a message was sent in the school year, and is of a kind that the inbox lists. */
-export function isListedMessage({ send_time, user }: InboxMessage, year: SchoolYear): boolean {
-  const day = send_time.slice(0, 10);
-  return day >= year.year_start_date && day <= year.year_end_date && !hiddenKinds.includes(user.data.type);
-}
+export const isListedMessage = ({ send_time, user }: InboxMessage, year: SchoolYear): boolean =>
+  isInYear(year, send_time.slice(0, 10)) && !hiddenKinds.includes(user.data.type);
 
 /** Keys of the messages that a member has read on this device. The inbox writes them; before its first visit there are none. */
 export async function readMessageKeys(memberId: Id | undefined): Promise<Set<string>> {

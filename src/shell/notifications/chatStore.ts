@@ -1,4 +1,4 @@
-import { read } from '../../api';
+import { type Id, read } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { storedList } from '../storedList';
 import type { RootAccess } from '../contract';
@@ -19,10 +19,14 @@ async function changeChatStore(
 const includes = (records: readonly ChatPushData[], { message_id, user_id }: ChatPushData): boolean =>
   records.some((record) => sameId(record.message_id, message_id) && sameId(record.user_id, user_id));
 
+/** The messages that a room has shown: a notification that comes, or is tapped, later doesn't count. */
+const shown = new Set<string>();
+export const noteShown = (messageIds: readonly Id[]): void => messageIds.forEach((id) => shown.add(String(id)));
+
 /** Keeps chat notifications until their messages were read; one that is handled again after a restart counts once. */
 export const storeChatPush = (root: RootAccess, ...pushes: ChatPushData[]): Promise<void> =>
   changeChatStore(root, (records) => {
-    const fresh = pushes.filter((push) => !includes(records, push));
+    const fresh = pushes.filter((push) => !includes(records, push) && !shown.has(String(push.message_id)));
     return fresh.length > 0 ? [...records, ...fresh] : null;
   });
 
