@@ -42,6 +42,7 @@ test('a missing list is empty, unless it is required', () => {
   expect(dataOf(null, read.requiredList(notice))).toBe('unreadable');
 });
 
-test('the data of a refusal is not read', () => {
+test('the data of a refusal is not read, and an error page in JSON is no refusal', () => {
   expect(readResponse('{"result":"21"}', notice)).toMatchObject({ reason: 'refused', result: 21 });
+  expect(readResponse('{"message":"Server Error"}', notice)).toEqual({ ok: false, reason: 'unreadable' });
 });

@@ -20,7 +20,6 @@ export interface Accepted<Data> {
 export interface Refused {
   ok: false;
   reason: 'refused';
-  /** Not a number when the response carried none. */
   result: number;
   whole: ApiResult;
 }
@@ -64,12 +63,14 @@ export async function receive<Data>(
   readBody: (body: string, status: number) => ApiResponse<Data>,
 ): Promise<ApiResponse<Data>> {
   const isOffline = network.isOffline();
+  const begun = Date.now();
   try {
     const { status, body } = await request();
     return unavailable.includes(status) ? { ok: false, reason: 'noConnection' } : readBody(body, status);
   } catch (error) {
     if (error instanceof TimeoutError) return { ok: false, reason: 'timeout' };
-    return { ok: false, reason: isOffline ? 'offline' : 'noConnection' };
+    // Android tells a moment late that the connection is back. Without one a request fails at once.
+    return { ok: false, reason: isOffline && Date.now() - begun < 1000 ? 'offline' : 'noConnection' };
   }
 }
 
@@ -83,6 +84,8 @@ export function readResponse<Data>(
     const whole = JSON.parse(body) as ApiResult | null;
     if (typeof whole !== 'object' || whole === null) return { ok: false, reason: 'unreadable' };
     const result = parseInt(String(whole.result), 10);
+    // A back end that breaks may say so in JSON, too.
+    if (Number.isNaN(result)) return { ok: false, reason: 'unreadable' };
     return accept.includes(result)
       ? { ok: true, result, data: reader(whole.data), whole }
       : { ok: false, reason: 'refused', result, whole };

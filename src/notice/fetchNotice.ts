@@ -23,8 +23,12 @@ export async function loadNotice(client: Client, { noticeId, type }: PageAccess[
   rnLog('getInfoByUser', { noticeId, result: response.result });
   const ended = { dataFetched: true, modifyMode: false, modifyBackup: [] } satisfies Partial<NoticePageState>;
   if (!response.ok) {
-    const resultCode = Number.isInteger(response.result) ? Number(response.result) : null;
-    return { ...ended, resultCode, dataSource: null, contentData: [] } satisfies Partial<NoticePageState>;
+    return {
+      ...ended,
+      resultCode: response.result ?? null,
+      dataSource: null,
+      contentData: [],
+    } satisfies Partial<NoticePageState>;
   }
 
   const staff = isStaff(client.member);

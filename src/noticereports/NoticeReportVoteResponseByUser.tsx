@@ -60,8 +60,7 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
     const { client, isStale } = this.begin();
     const response = await getResponseByUser(client, this.params.noticeId, this.params.userId);
     if (isStale()) return;
-    const { result = NaN } = response;
-    this.setState({ dataFetched: true, resultCode: Number.isNaN(result) ? null : result });
+    this.setState({ dataFetched: true, resultCode: response.result ?? null });
     if (!response.ok) return;
     const skipTitle = replyTexts[this.language].skipQuestion;
     const { notice, questions } = normalise(response.data, { preview: false, staff: true, skipTitle });

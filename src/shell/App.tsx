@@ -139,7 +139,6 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   override componentWillUnmount(): void {
     this.subscriptions.forEach((unsubscribe) => unsubscribe());
-    void this._emptyNotifsStorage();
   }
 
   // Screens
@@ -272,8 +271,8 @@ export class App extends Component<object, RootState> implements AppHandle {
     void storeMessage(message);
   }
 
-  _emptyNotifsStorage(): Promise<void> {
-    return emptyNotifications();
+  _emptyNotifsStorage(isDue?: (message: GoogleMessage) => boolean): Promise<void> {
+    return emptyNotifications(isDue);
   }
 
   _setChatRoomAsyncStorage(record: ChatPushData): Promise<void> {

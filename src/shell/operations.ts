@@ -61,7 +61,7 @@ export interface AppOperations {
   /** What piled up while the app was away. */
   _getDeliveredNotification(): void;
   _storeBackgroundNotification(message: GoogleMessage): void;
-  _emptyNotifsStorage(): Promise<void>;
+  _emptyNotifsStorage(isDue?: (message: GoogleMessage) => boolean): Promise<void>;
   _setChatRoomAsyncStorage(record: ChatPushData): Promise<void>;
   _handleChatRoomSwapAccount(memberId: string, push?: ReceivedPush): void;
 

@@ -39,7 +39,6 @@ export class Login extends ScreenBase<'Login', LoginState> {
   private sent = '';
 
   override didMount(): void {
-    void this.app._emptyNotifsStorage();
     this.app.merge(endOfProgress);
     void this.whileBusy(() => this._getAsyncStorage(), 'isLoading');
   }
@@ -125,7 +124,7 @@ export class Login extends ScreenBase<'Login', LoginState> {
     this.navigation.push('Login_FirstLogin', {
       first_login_token: record.access_token,
       userAccPassport: accountName(form),
-      userAccPassword: form.userPassword,
+      userAccPassword: form.userPassword.trim(),
       userData: JSON.stringify(record),
     });
   }

@@ -13,7 +13,7 @@ const patience = 10_000;
  * Registers this device with every member account of the person, so that notifications for all of them arrive, and
  * returns to the account signed in with.
  *
- * Resolves with that account's newest record, or with the account at which the back end refused to go on. When it takes
+ * Resolves with that account's newest record, or with the account reached last if the way back is refused. When it takes
  * too long the loop goes on in the background, and what was cut short is for `completeRegistration`.
  */
 export const loopMemberList = (change: AccountChange, signedIn: FamilySession): Promise<FamilySession> =>
@@ -59,8 +59,8 @@ async function goThrough({ client, isStale }: Loop, signedIn: FamilySession): Pr
     const response = await changeUser(client.with({ token: reached.access_token }), display_id);
     // The switch may have been carried out: who is signed in must not depend on that.
     if (isUnanswered(response)) return null;
-    if (!response.ok) return reached;
-    reached = response.data;
+    // A refused one, such as that of a child who has left, is passed over.
+    if (response.ok) reached = response.data;
   }
   return reached;
 }

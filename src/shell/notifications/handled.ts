@@ -2,7 +2,6 @@ import { sameId } from '../../lib/sameId';
 import { type GoogleMessage, push } from '../../platform/push';
 import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
-import { emptyNotifications } from './queue';
 import { fromGoogle, kindOf } from './readPush';
 
 // What was handled in this run of the app. Android may open several windows in one run, each with a new root component,
@@ -22,14 +21,16 @@ export function markHandled(identity: string): boolean {
 
 export const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
-/** Takes away what waits on the phone, but for what nobody has been told of yet. This member's notices are counted. */
+/**
+ * Takes away what waits on the phone, but for another child's notices that nobody has been asked about yet: all else is
+ * counted, or stands in the inbox.
+ */
 export function clearDelivered(app: AppHandle): void {
   if (system.os === 'ios') return void clearSeen(app);
   const { id } = app.state.asyncStorage;
-  void emptyNotifications((message) => {
+  void app._emptyNotifsStorage((message) => {
     const { data } = fromGoogle(message);
-    const isCounted = kindOf(data) === 'notice' && sameId(id, String(data['user_id']));
-    return !isCounted && !isHandled(identityOf(message));
+    return kindOf(data) === 'notice' && !sameId(id, String(data['user_id'])) && !isHandled(identityOf(message));
   });
 }
 

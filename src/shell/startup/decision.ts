@@ -9,7 +9,6 @@ import { type AccountChange, beginAccountChange } from '../account/accountChange
 import { getKidToken } from '../calls';
 import type { RootAccess } from '../contract';
 import { returnToSignIn, stack } from '../navigation';
-import { emptyNotifications } from '../notifications/queue';
 import { isSignedIn } from '../records';
 import { storedKeys } from '../storedKeys';
 import { checkMember } from './memberCheck';
@@ -129,7 +128,6 @@ export async function signInWithShared(root: RootAccess, token: string, deviceId
 async function openSignIn(root: RootAccess, memberChoice?: AccountChange): Promise<void> {
   await _checkConfig(root);
   if (memberChoice ? memberChoice.isStale() : isSignedIn(root.state.asyncStorage)) return;
-  await emptyNotifications();
   await root.mergeAsync(endOfProgress);
   await wait(0);
   if (memberChoice) returnToSignIn();

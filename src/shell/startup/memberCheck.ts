@@ -12,7 +12,6 @@ import { getUser } from '../calls';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { returnToSignIn, stack, watchOpenings } from '../navigation';
-import { emptyNotifications } from '../notifications/queue';
 import type { FamilySession } from '../records';
 import { endOfProgress, stage } from './stages';
 import { langPack } from './texts';
@@ -40,7 +39,7 @@ export async function checkMember(change: AccountChange, token: string): Promise
   });
 }
 
-/** An error page may be JSON too, and a gateway names its time-outs -1: neither says anything about the token. */
+/** A gateway names its time-outs -1, which says nothing about the token. */
 const isTokenRefused = (response: ApiResponse<unknown>): boolean =>
   !response.ok && response.reason === 'refused' && response.result >= 0;
 
@@ -83,7 +82,6 @@ async function dropSignIn(root: RootAccess, token: string): Promise<void> {
   await endTokens(change.client.with({ token }));
   if (change.isStale()) return;
   await _emptyAsyncStorage(change, 'stays');
-  await emptyNotifications();
   await wait(550);
   if (!change.isStale()) returnToSignIn();
 }
