@@ -64,6 +64,11 @@ export abstract class LeaveScreen<State extends LeaveState> extends ScreenBase<
   /** Ends what `showBusy` began. */
   protected hideBusy: () => void = () => undefined;
 
+  /** What the tabs say; nothing until the school has said which requests there are. */
+  protected get counter(): LeaveState['counter'] | undefined {
+    return this.isKnown ? this.state.counter : undefined;
+  }
+
   protected abstract fetchList(): void;
   protected abstract _scrollToRow(): void;
   /** Puts back what the header's calendar toggle resets. */

@@ -49,6 +49,8 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   override state: LeaveState & Draft = { ...firstState('all', dateText(new Date())), ...this.opened };
 
   private healthSource: TemperatureRecord[] = [];
+  /** What the list doesn't show yet. */
+  private beingSent: Draft | null = null;
 
   static override headerOptions(
     { params }: ScreenNavigation<'AttendanceApplyLeave'>,
@@ -125,6 +127,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   };
 
   private draftFor(request: ListedRequest): Draft {
+    if (this.beingSent && sameId(this.beingSent.formData.id, request._id)) return this.beingSent;
     const declared = this.healthSource.find(({ date }) => date === request.date);
     return openedDraft(request, declared?.user_temperature);
   }
@@ -202,7 +205,9 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     void this.send(
       form,
       async (client) => {
+        this.beingSent = draft;
         const outcome = await sendLeave(client, draft);
+        if (this.beingSent === draft) this.beingSent = null;
         if (!outcome.isDone && !this.isStillOpen(form)) unsentDrafts.keep(client, id, draft);
         return outcome;
       },
@@ -268,10 +273,15 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   // Rendering
 
   protected renderBars() {
-    const { filterMode, counter } = this.state;
     const stacked = this.language === 'english';
     return (
-      <StateTabs tabs={tabs} selected={filterMode} counter={counter} stacked={stacked} onChoose={this.chooseTab} />
+      <StateTabs
+        tabs={tabs}
+        selected={this.state.filterMode}
+        counter={this.counter}
+        stacked={stacked}
+        onChoose={this.chooseTab}
+      />
     );
   }
 

@@ -7,7 +7,7 @@ import { sharedTexts } from '../texts';
 interface StateTabsProps {
   tabs: readonly Tab[];
   selected: Tab;
-  counter: Record<Tab, number>;
+  counter: Record<Tab, number> | undefined;
   /** The counts stand below the labels. */
   stacked?: boolean;
   onChoose: (tab: Tab) => void;
@@ -26,7 +26,7 @@ export const StateTabs = memo(function StateTabs({ tabs, selected, counter, stac
           style={[styles.tab, { backgroundColor: tab === selected ? darkTintColor : lightTintColor }]}
         >
           <Text style={[styles.label, tab === selected && styles.selected]}>
-            {`${sharedTexts[language][tab]}${stacked ? '\n' : ''}(${counter[tab]})`}
+            {sharedTexts[language][tab] + (counter ? `${stacked ? '\n' : ''}(${counter[tab]})` : '')}
           </Text>
         </Pressable>
       ))}

@@ -181,6 +181,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
   private readonly openRequest = (request: ListedRequest): void => void this.lookUpAndOpen(request);
 
   private async lookUpAndOpen(request: ListedRequest): Promise<void> {
+    if (this.form !== null || this.state.displayForm) return;
     const { client, isStale } = this.begin('phone');
     this.setState(contentOf(request, this.language));
     const parentPhone = await this.whileBusy(() => _getParentPhone(client, request, this.state.selectedYear));
@@ -234,12 +235,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     return (
       <>
         <ClassFilterBar filter={state} directory={state} onChoose={this.chooseFilter} />
-        <StateTabs
-          tabs={approvalStates}
-          selected={state.filterMode}
-          counter={state.counter}
-          onChoose={this.chooseTab}
-        />
+        <StateTabs tabs={approvalStates} selected={state.filterMode} counter={this.counter} onChoose={this.chooseTab} />
       </>
     );
   }
