@@ -93,6 +93,9 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
     const { rawData: before, removeAlbumIdArr: chosen } = this.state;
     const rawData = albums ?? before;
     const showEmptyText = rawData.length === 0;
+    // A colleague may have changed the album whose dialog is open.
+    const edited = rawData.find(({ id }) => id === this.state.targetId);
+    if (edited && !this.hasUnsent && !this.isSending) this.setState(formOf(edited));
     this.setState({ rawData, loaded: true, isRefreshing: false, showEmptyText, hasFailed: !albums });
     this._filterData();
     const isGone = (id: Id) => before.some((album) => album.id === id) && !rawData.some((album) => album.id === id);
@@ -191,8 +194,10 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
 
   private readonly onRowPress = (album: AlbumEntry): void => {
     const { showCreateDialog, editAlbumMode, removeAlbumMode } = this.params;
-    if (editAlbumMode) this.setState(formOf(album), () => this.navigation.setParams({ showEditDialog: true }));
-    else if (removeAlbumMode) chooseForRemoval(this, toggled(this.state.removeAlbumIdArr, album.id));
+    if (editAlbumMode) {
+      this.setState(formOf(album), () => this.navigation.setParams({ showEditDialog: true }));
+      void this._fetchTeacherData(undefined, true);
+    } else if (removeAlbumMode) chooseForRemoval(this, toggled(this.state.removeAlbumIdArr, album.id));
     else if (!showCreateDialog) this._presentPhotoList(album);
   };
 

@@ -83,6 +83,12 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
     this._fetchData();
   }
 
+  /** A longer album would lose its place. */
+  override refresh(): void {
+    const { dataSource, selectedPhotos, run } = this.state;
+    if (dataSource.length <= 8 * this.columnNum && selectedPhotos.length === 0 && !run) void this.pages.restart();
+  }
+
   /** The progress box lies above all screens, so it follows its run also while this one is covered. */
   override shouldRender(props: ScreenProps<'PhotoList'>, state: PhotoListState): boolean {
     return state.run !== this.state.run || super.shouldRender(props, state);

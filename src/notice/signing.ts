@@ -132,7 +132,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
       return tellFailure(client, failureText(signing, response), lateTitle(page));
     }
   } else if (feeOf(notice) !== 'none') {
-    signed = await _fetchData(page, signing);
+    // Only the notice leads on to the payment.
+    signed = (await _fetchData(page, signing)) ?? (await wait(1000).then(() => _fetchData(page, signing)));
   }
   if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
   if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);

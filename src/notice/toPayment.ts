@@ -22,7 +22,7 @@ export function toPayment(notice: NoticeDetail, navigation: ScreenNavigation<'Ne
 }
 
 /** Shows the payment app's result; a finished payment closes the notice. */
-export function tellPaymentResult(language: LanguageCode, code: string, exit: () => void): void {
+export function tellPaymentResult(language: LanguageCode, code: string, exit?: () => void): void {
   const text = (langPack[language].paymentResult as Partial<Record<string, string>>)[code] ?? '';
   tell(language, `${text}\n${code}`, code === 'RESULT_OK' ? exit : undefined);
 }

@@ -26,6 +26,8 @@ export class SupportForm extends ScreenBase<'SupportForm', SupportFormState> {
 
   /** A second tap would meet the composer that the first one is opening. */
   private handingOver = false;
+  /** The mail composer hasn't said that the mail is gone. */
+  private isWritten = true;
 
   static override headerOptions(_navigation: unknown, context: ScreenContext): HeaderOptions {
     const onBack = () => context.app.state.references.SupportForm?._handleBackPress();
@@ -34,7 +36,7 @@ export class SupportForm extends ScreenBase<'SupportForm', SupportFormState> {
 
   override get hasUnsent(): boolean {
     const { name, schoolName, phoneNumber, remark } = this.state.request;
-    return !this.state.hasSentOut && name + schoolName + phoneNumber + remark !== '';
+    return !(this.state.hasSentOut && this.isWritten) && name + schoolName + phoneNumber + remark !== '';
   }
 
   private get mainTypes() {
@@ -82,7 +84,11 @@ export class SupportForm extends ScreenBase<'SupportForm', SupportFormState> {
   }
 
   _initMailer(): void {
-    void sendRequest(this.app, this.state.request, this.params.supportType, () => this.navigation.goBack());
+    const { request } = this.state;
+    const leave = () => this.navigation.goBack();
+    void sendRequest(this.app, request, this.params.supportType, leave).then(
+      (isWritten) => (this.isWritten = isWritten),
+    );
   }
 
   private send(): void {

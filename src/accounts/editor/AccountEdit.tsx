@@ -161,17 +161,18 @@ export class AccountEdit extends ScreenBase<'AccountEdit', AccountEditState> {
     });
   }
 
-  async _resetPassword({ forgotPassword1, forgotPassword2: { vcode, password } }: FormData): Promise<void> {
+  async _resetPassword({ forgotPassword1, forgotPassword2 }: FormData): Promise<void> {
+    const { password } = forgotPassword2;
+    const vcode = forgotPassword2.vcode.value.trim();
     const attempt = this.attempt();
     const { client, isStale } = attempt;
     const { emailTel } = this.codeForm ?? forgotPassword1;
-    const reset = () =>
-      this.unconfirmed.watch(vcode.value, resetPassword(client, emailTel.value, vcode.value, password.value));
+    const reset = () => this.unconfirmed.watch(vcode, resetPassword(client, emailTel.value, vcode, password.value));
     const { ok, result } = await withRetry(attempt, 'resetPasswordResult', reset);
     if (ok && client.isCurrent()) {
       tell(client, editorPack[this.language].resetPasswordSuccess, () => this.navigation.goBack());
     } else if (!ok && (isStale() || result !== timedOut)) {
-      this.tellFailure(client, vcode.value, this.results.resetPassword[result === 0 ? 'code_0' : 'code_x']);
+      this.tellFailure(client, vcode, this.results.resetPassword[result === 0 ? 'code_0' : 'code_x']);
     }
   }
 

@@ -76,14 +76,16 @@ export function chooseForRemoval(list: List, removeAlbumIdArr: Id[]): void {
   list.navigation.setParams({ removeAlbumIdArr });
 }
 
-/** One request after the other; the first failure leaves the rest chosen. A lost response leaves that to the list. */
+/** One request after the other; the first failure leaves the rest chosen. The list shows whether that album is gone all the same. */
 const _removeAlbumRequest = (list: List) =>
   send(list, 'removeSuccessMsg', async (client) => {
     const ids = list.state.removeAlbumIdArr;
     for (const [index, id] of ids.entries()) {
       const response = await deleteAlbum(client, id);
-      if (isLost(response)) list._onRefresh();
-      if (!response.ok) return outcomeOf(response);
+      if (!response.ok) {
+        list._onRefresh();
+        return outcomeOf(response);
+      }
       chooseForRemoval(list, ids.slice(index + 1));
     }
     return 'done';

@@ -18,13 +18,14 @@ test.each([
   ['K1 / 1A (AM)', 'K1', '1A', 'AM'],
   ['K1 / 1A', 'K1', '1A', 'K1 / 1A'],
   ['K1 / 1A (new) / annex (PM)', 'K1', '1A', 'PM'],
+  ['Toddlers (AM)', 'Toddlers (AM)', 'Toddlers', 'AM'],
 ])('"%s" is split', (name, gradeName, class_name, classTypeName) => {
   expect(splitClassName(name)).toEqual({ gradeName, class_name, classTypeName });
 });
 
 test('classes keep their order, and a grade gets one heading, above its first listed class', () => {
   const headings = (filter: Partial<ClassFilter>) =>
-    listClasses(rows, { ...all, ...filter })!.map((one) => `${one.opensGrade ? one.gradeName : '-'} ${one.class_name}`);
+    listClasses(rows, { ...all, ...filter }).map((one) => `${one.opensGrade ? one.gradeName : '-'} ${one.class_name}`);
   expect(headings({})).toEqual(['K1 1A', 'K2 2A', '- 1B']);
   expect(headings({ classType: 'PM' })).toEqual(['K2 2A', 'K1 1B']);
   expect(headings({ classType: 'AM', grade: 'K2' })).toEqual([]);
@@ -34,12 +35,8 @@ test.each([
   ['arrivalAndLeave', [21, 1, 2, 1, 0, 0, 3, 2]],
   ['arrivalOnly', [23, 2, 0, 0, 0, 0, 3, 2]],
 ] as const)('the totals of %s', (view, counts) => {
-  const { totals, total_total } = summarise(listClasses(rows, { ...all, view: countViews[view] })!);
+  const { totals, total_total } = summarise(listClasses(rows, { ...all, view: countViews[view] }));
   expect([Object.values(totals), total_total]).toEqual([counts, 30]);
-});
-
-test('a class with pupils whose name has no grade spoils the whole list', () => {
-  expect(listClasses([...rows, row('1C', { total: 1 })], all)).toBeNull();
 });
 
 test('a question in Chinese names the class first', () => {

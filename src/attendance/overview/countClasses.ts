@@ -22,10 +22,9 @@ export interface ClassFilter {
   view: CountView;
 }
 
-/** Splits "K1 / 1A (AM)". Without brackets the whole name is the class type; without a grade it can't be read. */
+/** Splits "K1 / 1A (AM)". Without brackets the whole name is the class type; a class without a grade is one by itself. */
 export function splitClassName(name: string) {
-  const [gradeName = '', rest] = name.split(' / ');
-  if (rest === undefined) return null;
+  const [gradeName = '', rest = gradeName] = name.split(' / ');
   return { gradeName, class_name: rest.split(' (')[0]!, classTypeName: name.split(' (').at(-1)!.replace(')', '') };
 }
 
@@ -37,12 +36,11 @@ function countsIn(view: CountView, row: ClassAttendanceSummary): Totals {
   });
 }
 
-/** The classes with pupils that pass the filter, in the order sent. Null when one's name can't be read. */
-export function listClasses(rows: readonly ClassAttendanceSummary[], filter: ClassFilter): ListedClass[] | null {
+/** The classes with pupils that pass the filter, in the order sent. */
+export function listClasses(rows: readonly ClassAttendanceSummary[], filter: ClassFilter): ListedClass[] {
   const listed: ListedClass[] = [];
   for (const row of rows.filter(({ total }) => total > 0)) {
     const names = splitClassName(row.class_name);
-    if (!names) return null;
     if (filter.grade !== null && filter.grade !== names.gradeName) continue;
     if (filter.classType !== null && filter.classType !== names.classTypeName) continue;
     const { class_id, complete, total } = row;

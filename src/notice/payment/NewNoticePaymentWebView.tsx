@@ -1,12 +1,14 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rnLog } from '../../platform/log';
+import { nativeEvents } from '../../platform/nativeEvents';
 import { callPaymentApp } from '../../platform/paymentApp';
 import { settings } from '../../platform/settings';
 import type { WebMessage, WebNavigation } from '../../platform/webView';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../../shell';
 import { grey, IconButton, Text } from '../../ui';
 import { WebPage } from '../../viewers';
+import { tellPaymentResult } from '../toPayment';
 import { endAt, isPaymentSite, showsResult } from './urls';
 import { askToCancel, returnToList, tellEnd } from './exitPayment';
 import { readPaymentMessage } from './readPaymentMessage';
@@ -64,6 +66,9 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
   }
 
   override didMount(): void {
+    // The site tells how a payment has ended, but only the phone knows that no app has opened.
+    const tellError = (code: string) => code.startsWith('ERROR') && tellPaymentResult(this.language, code);
+    this.keep(nativeEvents.on('onPaymentActivityChanged', (code) => void tellError(code)));
     const { isSelectPayment, paymentUrl } = this.params;
     this.after(1000, () => this.setState({ paymentUrl: isSelectPayment === 'N' ? this.signIn.url : paymentUrl }));
   }

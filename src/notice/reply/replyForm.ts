@@ -17,8 +17,8 @@ export function isSameReply(one: readonly NoticeQuestion[], other: readonly Noti
   const said = (questions: readonly NoticeQuestion[]) =>
     JSON.stringify(
       answerFields(questions)
-        .filter(([, value]) => value !== '')
-        .map(([name, value]) => [name, singleSpaced(String(value))]),
+        .map(([name, value]) => [name, singleSpaced(String(value))])
+        .filter(([, value]) => value !== ''),
     );
   return said(one) === said(other);
 }

@@ -11,13 +11,16 @@ import { serviceRegion } from './regions';
 import { supportMail, type SupportRequest } from './request';
 import { formPack } from './texts';
 
-/** Hands the request to the mail composer, and says what became of it. On iOS that alert leads to `onDone`. */
+/**
+ * Hands the request to the mail composer, and says what became of it. On iOS that alert leads to `onDone`, unless there is
+ * no mail: then false comes back, too.
+ */
 export async function sendRequest(
   app: AppHandle,
   request: SupportRequest,
   supportType: SupportParams['supportType'],
   onDone: () => void,
-): Promise<void> {
+): Promise<boolean> {
   const { language, region, asyncStorage: member, notificationStatus } = app.state;
   const { message, iGotIt } = langPack[language];
   const { mailResponse, open, close } = app._langPack[language];
@@ -33,8 +36,12 @@ export async function sendRequest(
   try {
     const outcome = await mail.compose({ to: [emailAddress], ...written });
     const responses = { ...mailResponse, error: formPack[language].mailError[system.os] };
-    if (outcome !== 'unknown') showMessage(message, responses[outcome], iGotIt, isIos ? onDone : undefined);
+    const isWritten = outcome !== 'cancelled' && outcome !== 'error';
+    if (outcome !== 'unknown')
+      showMessage(message, responses[outcome], iGotIt, isIos && isWritten ? onDone : undefined);
+    return isWritten;
   } catch {
     showMessage(message, fillIn(formPack[language].noEmailService, { emailAddress }), iGotIt);
+    return false;
   }
 }
