@@ -305,6 +305,14 @@ test.describe('a start that registers the phone for the other accounts too', () 
     expect(await tokenHolders()).toEqual(everywhere('lokyi'));
   });
 
+  test('passes over an account that is refused', async ({ page, school, openApp, throughStartUp }) => {
+    school.goWrong(changeUser, { result: 0 }, 1);
+    await openApp({ member: 'lokyi', language: 'english' });
+    await throughStartUp();
+    await expect(nameOnCard(page, '陳樂怡')).toBeVisible();
+    expect(switchedTo(school)).toEqual(['lokhim', 'mswong', 'lokyi']);
+  });
+
   test('gives way to a switch, and is made up for behind it', async ({
     page,
     school,

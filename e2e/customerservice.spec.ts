@@ -91,6 +91,11 @@ test('a parent writes from the sign-in screen, on iOS without a dialler or a mai
   await expect(alert(page)).toContainText('use other email apps to contact us at support.hk@school.example.');
   await button(page, 'I Got It').click();
   await letTimePass(500);
+  await setPhone(page, { mailOutcome: 'cancelled' });
+  await button(page, 'Re-send').click();
+  await button(page, 'I Got It').click();
+  await button(page, 'Back').click();
+  await acknowledge(page, 'Do you confirm to quit?', 'No');
   await setPhone(page, { mailOutcome: 'sent' });
   await button(page, 'Re-send').click();
   expect(await lastMail(page)).toEqual({

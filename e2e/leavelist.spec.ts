@@ -84,7 +84,10 @@ test('a list stays without a response; a refused one shows the empty text, and b
   openList,
   letTimePass,
 }) => {
+  school.goWrong(paths.ownList, 'no answer', 1);
   await openList();
+  await expect(tab(page, 'All')).toHaveText('All');
+  await button(page, 'Try Again').click();
   for (const fault of faults.toReversed()) {
     school.goWrong(paths.ownList, fault);
     await drag(page, [200, 450], [200, 700]);

@@ -278,12 +278,14 @@ test.describe('a fee', () => {
 
   test('leads from the signature to the payment page, which takes the place of the notice', async ({
     page,
+    school,
     openNotice,
     letTimePass,
   }) => {
     await openNotice();
+    school.goWrong(noticePath, 'no answer', 1);
     await button(page, 'Sign').click();
-    await letTimePass(2500);
+    await letTimePass(3500);
     await expect(page.getByRole('heading', { name: 'Notice Payment' })).toBeVisible();
     await isClosed(page);
   });
@@ -297,7 +299,7 @@ test.describe('a fee', () => {
     await openNotice();
     school.goWrong(noticePath, 'no answer');
     await button(page, 'Sign').click();
-    await letTimePass(2500);
+    await letTimePass(3500);
     await expect(page.getByText('Failed to open the content')).toHaveCount(0);
     await acknowledge(page, 'Signing notice successful.');
     await letTimePass(1000);

@@ -115,6 +115,31 @@ test("on Android the answer about one child leaves the other's notice waiting", 
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
 
+test('on Android one answer speaks for all plain messages about a child that have piled up', async ({
+  page,
+  openApp,
+  throughStartUp,
+}) => {
+  await openApp({ os: 'android', ...signedIn });
+  await throughStartUp();
+  const comeBackAfter = async (...sent: [title: string, user_id: string][]) => {
+    await leaveApp(page);
+    for (const [title, user_id] of sent)
+      await push(
+        page,
+        { id: title, title, body: 'At the school gate', data: { msg_id: title, user_id } },
+        'background',
+      );
+    await returnToApp(page);
+  };
+  await comeBackAfter(['Lok Yi has arrived', '2101'], ['Lok Him has arrived', '2102'], ['Lok Him has left', '2102']);
+  await acknowledge(page, 'Lok Yi has arrived');
+  await comeBackAfter();
+  await acknowledge(page, 'Lok Him has arrived');
+  await comeBackAfter(['Lok Yi has left', '2101']);
+  await acknowledge(page, 'Lok Yi has left');
+});
+
 const leaveApp = (page: Page) => page.evaluate(() => window.phone.setAppState('background'));
 const returnToApp = async (page: Page) => {
   await page.evaluate(() => window.phone.setAppState('active'));
@@ -415,6 +440,24 @@ for (const os of ['ios', 'android'] as const) {
   });
 }
 
+test('on Android what waits outlives a sign-in that has ended', async ({
+  page,
+  school,
+  openApp,
+  throughStartUp,
+  signIn,
+}) => {
+  await openApp({ os: 'android', ...signedIn });
+  await throughStartUp();
+  await push(page, toLokhim, 'background');
+  school.goWrong('/api/app/user/get_user', { result: 21 }, 1);
+  await page.reload();
+  await throughStartUp();
+  await signIn('lokyi');
+  await timeOf(page).pass(5000);
+  await acknowledge(page, 'The notice is sent to 陳樂謙.', 'No');
+});
+
 test('while the accounts are unknown, a notification for the other child shows its own words', async ({
   page,
   school,
@@ -564,7 +607,12 @@ test('a class message counts until its room has shown it', async ({ page, school
   await expect(bubble(page, 'Its response is lost')).toBeVisible();
   await receive(page, writeInGroup(school, 'mswong', 'Seen at once'));
   await expect(bubble(page, 'Seen at once')).toBeVisible();
+  const late = writeInGroup(school, 'mswong', 'Told late');
+  await leaveApp(page);
+  await returnToApp(page);
+  await expect(bubble(page, 'Told late')).toBeVisible();
   await leaveRoom(page);
+  await receive(page, late);
   await expect(button(page, chats(0))).toBeVisible();
 });
 

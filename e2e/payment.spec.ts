@@ -97,6 +97,10 @@ test('the payment site opens the payment app and saves its code', async ({ page,
   await openPayment();
   await siteButton(page, 'Open the payment app').click();
   await expect.poll(() => page.evaluate(() => window.phone.payments.length)).toBe(1);
+  await page.evaluate(() => void (window.phone.paymentApp = false));
+  await siteButton(page, 'Open the payment app').click();
+  await expect(alert(page)).toContainText('No FPS App is found.');
+  await button(page, 'I Got It').click();
 
   await siteButton(page, 'Save the QR code').click();
   await expect(alert(page)).toContainText('The QR code has been saved');

@@ -137,16 +137,21 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     const request = this.dataSource.find(({ _id }) => sameId(_id, this.state.formData.id));
     if (!this.isUntouched || !request || !isListed(request)) return;
     this.opened = this.draftFor(request);
-    this.setState(this.opened);
+    this.setState(this.takeUnsent(this.opened) ?? this.opened);
   }
 
   private openForm(draft: Draft): void {
     this.opened = draft;
-    const unsent = isEditable(draft.formData) && unsentDrafts.take(this.client(), draft.formData.id);
+    this.setState(this.takeUnsent(draft) ?? draft);
+    this._toggleForm();
+  }
+
+  /** What an earlier form of this request could not send. */
+  private takeUnsent({ formData }: Draft): Draft | undefined {
+    const unsent = isEditable(formData) ? unsentDrafts.take(this.client(), formData.id) : undefined;
     // It may have arrived after all, or been sent anew.
     const isStored = unsent && findOverlap(unsent.formData, this.dataSource)?.applyDate === unsent.formData.date;
-    this.setState(unsent && !isStored ? unsent : draft);
-    this._toggleForm();
+    return isStored ? undefined : unsent;
   }
 
   override get hasUnsent(): boolean {
@@ -209,6 +214,8 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
         const outcome = await sendLeave(client, draft);
         if (this.beingSent === draft) this.beingSent = null;
         if (!outcome.isDone && !this.isStillOpen(form)) unsentDrafts.keep(client, id, draft);
+        // An earlier change that could not be sent is out of date.
+        if (outcome.isDone && !isNew(formData)) unsentDrafts.take(client, id);
         return outcome;
       },
       () => this.showSent(date, form),

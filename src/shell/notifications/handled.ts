@@ -2,7 +2,7 @@ import { sameId } from '../../lib/sameId';
 import { type GoogleMessage, push } from '../../platform/push';
 import { system } from '../../platform/system';
 import type { AppHandle } from '../contract';
-import { fromGoogle, kindOf } from './readPush';
+import { fromGoogle, kindOf, type ReceivedPush } from './readPush';
 
 // What was handled in this run of the app. Android may open several windows in one run, each with a new root component,
 // and hands the notification that was tapped last to each.
@@ -22,15 +22,17 @@ export function markHandled(identity: string): boolean {
 export const identityOf = (message: GoogleMessage): string => message.messageId ?? JSON.stringify(message);
 
 /**
- * Takes away what waits on the phone, but for another child's notices that nobody has been asked about yet: all else is
- * counted, or stands in the inbox.
+ * Takes away what waits on the phone, but for what is for another child and was told to nobody: all else is counted. An
+ * answer about a plain notification, with the data `told`, speaks for all plain ones of that child.
  */
-export function clearDelivered(app: AppHandle): void {
+export function clearDelivered(app: AppHandle, told?: ReceivedPush['data']): void {
   if (system.os === 'ios') return void clearSeen(app);
   const { id } = app.state.asyncStorage;
   void app._emptyNotifsStorage((message) => {
     const { data } = fromGoogle(message);
-    return kindOf(data) === 'notice' && !sameId(id, String(data['user_id'])) && !isHandled(identityOf(message));
+    const memberId = String(data['user_id'] ?? id);
+    const isTold = kindOf(data) === 'plain' && sameId(memberId, String(told?.['user_id']));
+    return !sameId(memberId, id) && !isTold && !isHandled(identityOf(message));
   });
 }
 

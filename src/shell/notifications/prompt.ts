@@ -100,12 +100,12 @@ export async function swapAndShow(
 }
 
 /** Shows a notification's own words: there is nothing to decide. */
-export function tell(app: AppHandle, { title, body }: Pick<ReceivedPush, 'title' | 'body'>): void {
+export function tell(app: AppHandle, { title, body, data }: Partial<ReceivedPush>): void {
   const seen = () => {
-    clearDelivered(app);
+    clearDelivered(app, data);
     refreshScreens();
   };
-  prompt(app, title, body, [{ text: langPack[app.state.language].iGotIt, onPress: seen }]);
+  prompt(app, title ?? '', body ?? '', [{ text: langPack[app.state.language].iGotIt, onPress: seen }]);
 }
 
 /**
