@@ -25,6 +25,7 @@ export interface RootState extends EditionProfile {
   noticeBookmarkArr: string[];
   /** Start-up may offer the sign-in that a sibling app shares. */
   syncAccountRequired: boolean;
+  /** The accounts screen opens the binding and the password wizard in place of the older pages. Nothing sets it yet. */
   useNewLogin: boolean;
   /** The binding wizard has reached its school accounts, which counts as consent to the platform's terms. */
   userAgreement: boolean;
