@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import type { Settings } from '../../../settings/types';
 import { appConfig } from './appConfig';
-import { fillIn } from './fillIn';
+import { withSchoolHost } from './withSchoolHost';
 
 export { appTypes, regionCodes } from '../../../settings/types';
 export { build, version } from '../../../settings/version';
@@ -16,4 +16,4 @@ function schoolHost(): string {
 }
 
 /** Everything that differs from one build to the next. */
-export const settings: Settings = fillIn(extra.settings, schoolHost());
+export const settings: Settings = withSchoolHost(extra.settings, schoolHost());

@@ -2,7 +2,7 @@
 const placeholder = '{school}';
 
 /** A deep copy with the school's host in the place of the placeholder. */
-export function fillIn<Value>(value: Value, schoolHost: string): Value {
+export function withSchoolHost<Value>(value: Value, schoolHost: string): Value {
   const fill = (part: unknown): unknown => {
     if (typeof part === 'string') return part.replaceAll(placeholder, schoolHost);
     if (Array.isArray(part)) return part.map(fill);
