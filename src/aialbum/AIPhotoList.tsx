@@ -1,5 +1,6 @@
 import { type LayoutRectangle, StyleSheet, View } from 'react-native';
 import { isUnanswered } from '../api';
+import { fillIn } from '../lib/languages';
 import { isTabletSize } from '../lib/tablet';
 import { files } from '../platform/files';
 import { type HeaderOptions, type ScreenContext, Vibrate } from '../shell';
@@ -20,7 +21,7 @@ import { gridTexts } from './photos/texts';
 import { markProcessed } from './processedAlbums';
 import type { AIPhoto } from './records';
 import { isSetUp, notSetUp } from './shared';
-import { commonTexts, filled } from './texts';
+import { commonTexts } from './texts';
 
 interface AIPhotoListState extends LoadedPhotos {
   fetchInited: boolean;
@@ -287,7 +288,7 @@ export class AIPhotoList extends AIScreen<'AIPhotoList', AIPhotoListState> {
         )}
         {download && (
           <DownloadBox
-            title={filled(texts.downloadProgress, download.downloadCount)}
+            title={fillIn(texts.downloadProgress, { downloadCount: download.downloadCount })}
             percent={download.downloadProgress}
           />
         )}

@@ -37,6 +37,3 @@ export const libraryTexts = languagePack({
     english: 'You have selected photos. Do you confirm to exit?',
   },
 });
-
-/** Puts a value in the place of a text's one `${…}` placeholder. */
-export const filled = (text: string, value: string | number): string => text.replace(/\$\{\w+\}/, () => String(value));

@@ -55,6 +55,6 @@ export function lookupIn(tables: Readonly<Record<string, LanguagePack>>) {
   };
 }
 
-/** Puts values in the place of a text's `%name%` placeholders, as they are. */
-export const fillIn = (text: string, values: Record<string, string>): string =>
-  text.replace(/%(\w+)%/g, (placeholder, name: string) => values[name] ?? placeholder);
+/** Puts values in the place of a text's placeholders, as they are: `%name%`, `${name}` or `{$name}`. */
+export const fillIn = (text: string, values: Record<string, string | number>): string =>
+  text.replace(/(?:%|\$\{|\{\$)(\w+)[%}]/g, (placeholder, name: string) => String(values[name] ?? placeholder));

@@ -24,5 +24,5 @@ export function deadlineLine(notice: NoticeDetail, now: Date, language: Language
   const { until, lastDay, left, overOne, over } = bannerPack[language];
   // Today and the last day both count among those that are left.
   const [text, count] = days === 0 ? [lastDay, 0] : days > 0 ? [left, days + 1] : [days === -1 ? overOne : over, -days];
-  return [until + writtenDate(deadline, language), fillIn(text, { count: String(count) })];
+  return [until + writtenDate(deadline, language), fillIn(text, { count })];
 }

@@ -1,9 +1,9 @@
+import { fillIn } from '../../lib/languages';
 import type { Operation } from '../../shell';
 import { runPhotos } from '../../viewers';
 import { tell } from '../alerts';
 import { galleryAlbum } from '../galleryAlbum';
 import type { AIPhoto } from '../records';
-import { filled } from '../texts';
 import { savingTexts } from './texts';
 
 /** What the progress box of a download shows. */
@@ -53,12 +53,13 @@ export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, 
       if (index === last) return false;
       hidden = true;
       show(null);
-      await new Promise<void>((resolve) => tell(language, filled(downloadError, index + 1), resolve));
+      await new Promise<void>((resolve) => tell(language, fillIn(downloadError, { count: index + 1 }), resolve));
       return true;
     },
   });
   if (isStale()) return [];
   show(null);
-  tell(language, saved.includes(last) ? filled(downloadDone, saved.length) : filled(downloadError, last + 1));
+  const isDone = saved.includes(last);
+  tell(language, fillIn(isDone ? downloadDone : downloadError, { photoLength: saved.length, count: last + 1 }));
   return last < photos.length - 1 ? photos.filter((_photo, index) => !saved.includes(index)) : [];
 }

@@ -1,4 +1,4 @@
-import type { LanguageCode } from '../../lib/languages';
+import { fillIn, type LanguageCode } from '../../lib/languages';
 import { files } from '../../platform/files';
 import type { Operation, RouteName, ScreenBase, SendOutcome } from '../../shell';
 import { showAlert, showMessage } from '../../ui';
@@ -118,7 +118,7 @@ function askToGoOn(failed: number, language: LanguageCode): Promise<boolean> {
   return new Promise((resolve) =>
     showAlert({
       title: messageTitle,
-      message: cannotSavePhoto.replace('${count}', String(failed)),
+      message: fillIn(cannotSavePhoto, { count: failed }),
       buttons: [
         { text: proceedToNext, onPress: () => resolve(true) },
         { text: cancelRemain, style: 'cancel', onPress: () => resolve(false) },

@@ -17,7 +17,7 @@ export function ParentRow({ row, count, onPress }: ParentRowProps) {
   return (
     <Pressable
       role="button"
-      aria-label={count > 0 ? `${title}, ${fillIn(labels[language].newCount, { count: String(count) })}` : title}
+      aria-label={count > 0 ? `${title}, ${fillIn(labels[language].newCount, { count })}` : title}
       onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >

@@ -22,7 +22,7 @@ export function StaffRow({ row, master, standing, hasBookmarks, isInFront, onPre
   const { themeColor, lightTintColor, darkTintColor, language } = useTheme();
   const { preview, isFromStaff, lastMessage, unread } = standing;
   const title = row.name + listTexts[language].parent;
-  const spoken = [title, unread > 0 && fillIn(labels[language].newCount, { count: String(unread) }), preview];
+  const spoken = [title, unread > 0 && fillIn(labels[language].newCount, { count: unread }), preview];
   return (
     <Pressable
       role="button"

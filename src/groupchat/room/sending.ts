@@ -1,5 +1,6 @@
 import { Keyboard } from 'react-native';
 import type { ApiResponse, Id } from '../../api';
+import { fillIn } from '../../lib/languages';
 import { lastSegment } from '../../lib/lastSegment';
 import { sameId } from '../../lib/sameId';
 import { type Client, sendOnce, type SendOutcome, tellFailure, tellUnknownOutcome } from '../../shell';
@@ -30,7 +31,7 @@ export function pressSend(room: Room): void {
   if (!audience.isStaff || room.state.edit || room.state.answered) return send();
   showQuestion({
     title: texts.message,
-    message: texts.sendAsk.replace('{$number}', String(room.state.userIds.length)),
+    message: fillIn(texts.sendAsk, { number: room.state.userIds.length }),
     buttons: [
       { text: texts.send, onPress: send },
       { text: texts.cancel, style: 'cancel', onPress: () => room.update({ isSending: false }) },

@@ -27,7 +27,7 @@ export function badgesOf(tile: TileName, root: Readonly<RootState>): Badges {
 export function tileLabel(title: string, { count, groups }: Badges, language: LanguageCode): string {
   if (count <= 0) return title;
   const text = badgeTexts[language][groups > 0 ? 'inGroups' : 'count'];
-  return `${title}, ${fillIn(text, { count: String(count), groups: String(groups) })}`;
+  return `${title}, ${fillIn(text, { count, groups })}`;
 }
 
 export function TileBadges({ count, groups, counting }: Badges) {

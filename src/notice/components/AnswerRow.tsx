@@ -104,7 +104,7 @@ function hintsOf(answer: NoticeAnswer, page: ReplyPage, texts: { jumpTo: string;
   const jump = jumpOf(answer);
   const target = jump === undefined ? undefined : page.numberOf(jump);
   return [
-    ...(target === undefined ? [] : [fillIn(texts.jumpTo, { num: String(target) })]),
+    ...(target === undefined ? [] : [fillIn(texts.jumpTo, { num: target })]),
     ...(answer.is_end === 'Y' ? [texts.voteEnd] : []),
   ];
 }

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { fillIn } from '../../../lib/languages';
 import { Button, grey, space, Text, tone, useTheme } from '../../../ui';
 import type { NameTagMode } from '../../calls';
 import type { AIPhoto } from '../../records';
-import { commonTexts, filled } from '../../texts';
+import { commonTexts } from '../../texts';
 import { carouselTexts } from '../texts';
 
 const earlier = {
@@ -37,7 +38,7 @@ export function NameTagCard({ photo, position, onAnswer }: NameTagCardProps) {
   );
   return (
     <View style={styles.card}>
-      <Text style={[styles.line, { color }]}>{filled(texts[line], position + 1)}</Text>
+      <Text style={[styles.line, { color }]}>{fillIn(texts[line], { photoIndex: position + 1 })}</Text>
       <Text style={[styles.line, styles.question]}>
         {said === 'none' ? texts.yourKidInside1 : texts.yourKidInside2}
       </Text>

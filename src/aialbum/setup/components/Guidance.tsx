@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fillIn } from '../../../lib/languages';
 import { grey, radius, space, Text, typography, useTheme } from '../../../ui';
 import { pageMargin } from '../../components/TopBar';
 import type { Pose } from '../../records';
-import { filled } from '../../texts';
 import type { Readings } from '../judge';
 import { captureTexts } from '../texts';
 
@@ -28,7 +28,7 @@ export const GuidanceBanner = memo(function GuidanceBanner({ pose, isFrontCamera
   const { now, face } = poseKeys[isFrontCamera ? pose : throughRearCamera[pose]];
   return (
     <Text role="status" style={[styles.banner, { top }, pleaseKeep && styles.holding]}>
-      {pleaseKeep ? filled(texts.pleaseKeep, texts[face]) : texts[now]}
+      {pleaseKeep ? fillIn(texts.pleaseKeep, { POS: texts[face] }) : texts[now]}
     </Text>
   );
 });

@@ -71,7 +71,7 @@ function Photos({ room, media: { urls }, columns, width, onOpen }: AttachmentPro
         <Tile
           key={index}
           room={room}
-          label={fillIn(photo, { number: String(index + 1) })}
+          label={fillIn(photo, { number: index + 1 })}
           onPress={() => onOpen(index)}
           style={[styles.tile, { width: urls.length === 1 ? 2 * side : side, height: side }]}
         >

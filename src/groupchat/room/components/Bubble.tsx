@@ -100,7 +100,7 @@ export function Bubble(props: BubbleProps) {
         {message.nature === 'edited' && <Text style={styles.note}>{texts.edited}</Text>}
         {recipients > 0 && (
           <View style={styles.recipients}>
-            <Text aria-label={fillIn(spoken.recipients, { count: String(recipients) })} style={styles.number}>
+            <Text aria-label={fillIn(spoken.recipients, { count: recipients })} style={styles.number}>
               {`+${recipients}`}
             </Text>
           </View>

@@ -21,7 +21,7 @@ export function RecipientsButton({ room }: { room: Room }) {
   };
   return (
     <RoundButton
-      label={fillIn(labels[room.language].recipients, { count: String(userIds.length) })}
+      label={fillIn(labels[room.language].recipients, { count: userIds.length })}
       glyph="people"
       size={32}
       disabled={isTyping || isRecording || isSending || activeUserId !== null}

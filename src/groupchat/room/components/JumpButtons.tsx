@@ -16,7 +16,7 @@ export function JumpButtons({ room }: { room: Room }) {
     <>
       {unseen > 0 && (
         <RoundButton
-          label={fillIn(newCount, { count: String(unseen) })}
+          label={fillIn(newCount, { count: unseen })}
           size={26}
           color="#399c00"
           onPress={() => showUnread(room)}
