@@ -1,11 +1,12 @@
-import { isLost, read } from '../api';
+import { isLost } from '../api';
 import { wait } from '../lib/wait';
 import { withScheme } from '../lib/withScheme';
 import type { FormFile } from '../platform/formFile';
 import { files } from '../platform/files';
 import { photoPicker, type PickerResult } from '../platform/photoPicker';
-import { type AppHandle, checksum, type Client, type Operation, tellNoSuccess } from '../shell';
+import { type AppHandle, type Operation, tellNoSuccess } from '../shell';
 import { showActionSheet, showMessage } from '../ui';
+import { uploadAttendImg } from './calls';
 import { langPack } from './texts';
 
 /** A picker needs the sheet to be gone. */
@@ -35,14 +36,6 @@ export function choosePhoto(app: AppHandle, { isStale }: Operation, onChosen: (p
     },
   });
 }
-
-const uploadAttendImg = (client: Client, photo: FormFile) =>
-  client.upload(
-    '/api/app/user/upload_attend_img',
-    [['accessToken', client.token], checksum, ['photo', photo]],
-    read.anything,
-    { accept: [1, 1400] },
-  );
 
 /** Sends the photo to the attendance system, shows the outcome, and lets the app read the member again. */
 export async function uploadPhoto(app: AppHandle, { client, isStale }: Operation, photo: FormFile): Promise<void> {
