@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { fitInRow } from './fitInRow';
+import { fitInRow } from './textWidth';
 import { useInsets } from './Portal';
 import { grey, radius, shadow, space, tone, typography } from './scale';
 import { Text } from './Text';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { system } from '../platform/system';
-import { countLines } from './fitInRow';
+import { countLines } from './textWidth';
 import { IconButton } from './IconButton';
 import { grey, space, touchSize } from './scale';
 import { Text } from './Text';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 import { grey, IconButton, space, Text, touchSize, typography, useTheme } from '../../ui';
-import { countLines } from '../../ui/fitInRow';
+import { countLines } from '../../ui/textWidth';
 import { commonTexts } from '../texts';
 
 /** The margin of the white pages. */

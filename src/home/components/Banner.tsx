@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '../../platform/image';
 import type { FamilySession, RootState } from '../../shell';
 import { grey, RemoteImage, space, Text } from '../../ui';
-import { countLines } from '../../ui/fitInRow';
+import { countLines } from '../../ui/textWidth';
 import { homeBanners, pictures } from '../../ui/pictures';
 import { memberName } from '../members';
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Image } from '../../platform/image';
 import { system } from '../../platform/system';
 import { Text } from '../../ui';
-import { sizeToFit } from '../../ui/fitInRow';
+import { sizeToFit } from '../../ui/textWidth';
 import type { Picture } from '../../ui/pictures';
 
 interface TileProps {

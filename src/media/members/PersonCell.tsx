@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TileImage } from '../../platform/image';
 import { Glyph, grey, radius, space, Text, typography } from '../../ui';
-import { sizeToFit } from '../../ui/fitInRow';
+import { sizeToFit } from '../../ui/textWidth';
 import type { PeopleListEntry } from './calls';
 
 interface PersonCellProps {

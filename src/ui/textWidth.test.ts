@@ -1,4 +1,4 @@
-import { countLines, sizeToFit } from './fitInRow';
+import { countLines, sizeToFit } from './textWidth';
 
 test.each([
   ['', 100, 1],
