@@ -43,8 +43,8 @@ import { tellPaymentResult, toPayment } from './toPayment';
 /** Above and below a question's card. */
 const cardMargins = 16;
 
-/** Taps closer together than this are one double tap. */
-const doubleTapTime = 1000;
+/** How long the pay button ignores further taps: the page stays while the payment app starts. */
+const paymentStartTime = 1000;
 
 /** A notice: read, answered, signed, and led on to its payment. What an operation does stands in the file it calls. */
 export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageState> implements PageAccess, ReplyPage {
@@ -212,8 +212,7 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   };
 
   private readonly pay = (notice: NoticeDetail): void => {
-    // The page stays while the payment app starts.
-    if (Date.now() - this.payTappedAt < doubleTapTime) return;
+    if (Date.now() - this.payTappedAt < paymentStartTime) return;
     this.payTappedAt = Date.now();
     toPayment(notice, this.navigation);
   };
