@@ -8,7 +8,7 @@ import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigati
 import { getItem, setReadLog } from './player/calls';
 import { CloseButton, DownloadRing } from './player/layers';
 import { playerHeader } from './player/playerHeader';
-import { moment, Playlist } from './player/Playlist';
+import { Playlist, stepDelay } from './player/Playlist';
 import { preDownload } from './player/preDownload';
 import { videoFiles } from './player/videoFiles';
 
@@ -52,7 +52,7 @@ export class AVPlayerWithDownload extends ScreenBase<'AVPlayerWithDownload', typ
     const videoArray = await preDownload(urlArray, {
       language: this.language,
       streamingVideos: this.params.streamingVideos,
-      pause: () => new Promise((resolve) => this.after(moment, resolve)),
+      pause: () => new Promise((resolve) => this.after(stepDelay, resolve)),
       isClosed: () => this.closed,
       onRate: (downloadRate) => this.setState({ downloadRate }),
     });

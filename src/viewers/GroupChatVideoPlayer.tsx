@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { systemBars } from '../platform/systemBars';
 import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { BackButton } from './components/headerButtons';
-import { moment, Playlist } from './player/Playlist';
+import { Playlist, stepDelay } from './player/Playlist';
 import { playerHeader } from './player/playerHeader';
 
 /** Plays the videos and sounds of messages and notices. It follows the phone when that is turned. */
@@ -32,7 +32,7 @@ export class GroupChatVideoPlayer extends ScreenBase<'GroupChatVideoPlayer', { v
   /** Stops at once and closes a moment later. */
   backPressed(): boolean {
     this.playlist.current?.release();
-    this.after(moment, () => this.navigation.goBack());
+    this.after(stepDelay, () => this.navigation.goBack());
     return true;
   }
 

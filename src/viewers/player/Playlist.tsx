@@ -8,8 +8,8 @@ import { ControlLayer } from './ControlLayer';
 import { FailureLayer } from './layers';
 import { PositionBar } from './PositionBar';
 
-/** How long switching to another video takes. */
-export const moment = 550;
+/** The wait before a player's next step: another video, the next download, or the way out. */
+export const stepDelay = 550;
 
 interface PlaylistProps {
   /** At least one uri. */
@@ -56,7 +56,7 @@ export class Playlist extends Component<PlaylistProps, PlaylistState> {
   private behindOverlay(step: () => void): void {
     const { screen } = this.props;
     const release = screen.holdBusy();
-    screen.after(moment, () => {
+    screen.after(stepDelay, () => {
       release();
       step();
     });
