@@ -2,11 +2,10 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { chineseIn } from '../lib/regions';
 import type { RegionCode } from '../platform/settings';
 import { beginAccountChange, endOfProgress, ScreenBase, doubleTapTime } from '../shell';
-import { ChoiceBox, SegmentedControl, showActionSheet } from '../ui';
+import { AppearLate, ChoiceBox, SegmentedControl, showActionSheet } from '../ui';
 import { accountName } from './accountName';
 import type { SignInRecord } from './calls';
 import { languageOfTab, regionsOf, schoolList, storedChoices, tabOfLanguage } from './choices';
-import { FadeIn } from './components/FadeIn';
 import { IconPage } from './components/IconPage';
 import { LoginFoot } from './components/LoginFoot';
 import { LoginForm } from './components/LoginForm';
@@ -131,10 +130,10 @@ export class Login extends ScreenBase<'Login', LoginState> {
 
   render() {
     const { root, state } = this;
-    if (root.currentScreen !== 'Login') return <View style={styles.covered} />;
+    if (root.currentScreen !== 'Login') return <View style={styles.page} />;
     const texts = langPack[root.language];
     return (
-      <FadeIn>
+      <AppearLate delay={350} duration={550} style={styles.page}>
         <IconPage root={root}>
           <SegmentedControl
             labels={[texts[`language_${chineseIn(root.region)}`], texts.language_english]}
@@ -169,12 +168,12 @@ export class Login extends ScreenBase<'Login', LoginState> {
           onChoose={this.chooseSchool}
           onClose={() => this.setState({ displaySchoolList: false })}
         />
-      </FadeIn>
+      </AppearLate>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  covered: { flex: 1, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: '#FFF' },
   small: { fontSize: 14 },
 });

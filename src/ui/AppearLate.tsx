@@ -2,18 +2,26 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { rendering } from '../platform/rendering';
 
-/** For the sign that something is under way: it fades in after a quarter of a second, so a quick response shows none. */
-export function AppearLate({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+interface AppearLateProps {
+  children: ReactNode;
+  /** In milliseconds, as `duration`. The defaults suit a sign that something is under way: a quick response shows none. */
+  delay?: number;
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Fades in a moment after it was put there. */
+export function AppearLate({ children, delay = 250, duration = 150, style }: AppearLateProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const appearance = Animated.timing(opacity, {
       toValue: 1,
-      delay: 250,
-      duration: 150,
+      delay,
+      duration,
       useNativeDriver: rendering.nativeAnimations,
     });
     appearance.start();
     return () => appearance.stop();
-  }, [opacity]);
+  }, [opacity, delay, duration]);
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
 }
