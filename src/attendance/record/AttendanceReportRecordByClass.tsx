@@ -66,7 +66,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   };
 
   private readonly list = createRef<ListFrameHandle>();
-  /** Every render sees a command again until it is cleared. Not in the state: a guard must hold at once. */
+  /** The commands that are being carried out. Not in the state: a guard must hold at once. */
   private readonly guards = new Set<Guard>();
   /** A batch has been saved, and its guard stays until the list has been loaded again. */
   private awaitsReload = false;
@@ -113,6 +113,12 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
 
   // The header's commands
 
+  /**
+   * A button in the header, and Back, write their command into the route's parameters, and this runs after each update.
+   * `take` sets the command's guard, because further updates find the same parameter until the command is done. `finish`
+   * then clears the parameter, and after `guardTime` the guard. Two guards end otherwise: that of the order's sheet with
+   * the choice, and that of a saved batch once the list has been loaded again.
+   */
   private runCommands(): void {
     const { displayOrderByActionSheet, batchSaveAction, mode, exit } = this.params;
     if (displayOrderByActionSheet && this.take('displayOrderByActionSheet')) this._displayOrderByActionSheet();
