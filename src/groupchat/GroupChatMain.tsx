@@ -11,6 +11,7 @@ import {
   goToNotificationSetting,
   isStaff,
   ScreenBase,
+  visitKey,
 } from '../shell';
 import { grey, RetryLine, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
@@ -22,7 +23,7 @@ import { type ClassMaster, countNotifications, groupStanding } from './list/rowV
 import { StaffRow } from './list/StaffRow';
 import { ListPlaceholder } from './ListPlaceholder';
 import { storedBookmarks } from './stored';
-import { countBookmarks, visitKey } from './keys';
+import { countBookmarks } from './keys';
 import { listTexts } from './texts/list';
 
 interface ListState {

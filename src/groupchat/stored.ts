@@ -2,8 +2,7 @@
 import { type Id, read, type Reader } from '../api';
 import { serialQueue } from '../lib/serialQueue';
 import { keyValueStore } from '../platform/keyValueStore';
-import { storedKeys } from '../shell';
-import { visitKey } from './keys';
+import { storedKeys, visitKey } from '../shell';
 
 function storedJson<Value>(key: string, reader: Reader<Value>) {
   const inTurn = serialQueue();

@@ -1,9 +1,8 @@
 import { sameId } from '../../lib/sameId';
-import { countChats, type RootState } from '../../shell';
+import { countChats, type RootState, visitKey } from '../../shell';
 import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
 import { shownText } from '../messages';
-import { visitKey } from '../keys';
 import { timeLabel } from './timeLabel';
 
 export interface ClassMaster {

@@ -1,6 +1,5 @@
 import type { Id } from '../../api';
-import { chatPreview, type RootState } from '../../shell';
-import { visitKey } from '../keys';
+import { chatPreview, type RootState, visitKey } from '../../shell';
 import { type Message, noTime, timeOf } from '../messages';
 import type { RoomState } from './state';
 

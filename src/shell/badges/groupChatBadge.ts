@@ -8,7 +8,7 @@ import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
 import { getChatMessages, getConversations, type ChatConversation } from '../listCalls';
 import { repeatLater } from './pause';
-import { isReadMark, readRecord, summarise, type GroupRecord, type GroupSummary } from './groupSummary';
+import { isReadMark, readRecord, summarise, visitKey, type GroupRecord, type GroupSummary } from './groupSummary';
 
 const runs = newestOnly();
 
@@ -58,7 +58,7 @@ async function countGroups(root: RootAccess, client: Client, isRunning: IsRunnin
     isWhole &&= records !== null;
     // The group stands as the last count has left it.
     if (!records) continue;
-    const readKey = `${topic}_${memberId}`;
+    const readKey = visitKey(topic, memberId);
     const group = summarise(records, { memberId, storedReadTime: readLog[readKey], now: new Date() });
     await root.mergeAsync(withGroup(root.state, topic, readKey, group));
   }

@@ -13,6 +13,9 @@ export interface GroupSummary {
   unread: number;
 }
 
+/** Names a member's last visit to a group, on the device and in the shared state. */
+export const visitKey = (topic: string, memberId: Id): string => `${topic}_${memberId}`;
+
 /** A group's record with its payload read. */
 export interface GroupRecord {
   id: string;

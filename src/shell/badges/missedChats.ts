@@ -9,7 +9,7 @@ import { forgetChatPushes, isMeantFor, storeChatPush } from '../notifications/ch
 import { type ChatPushData, isSignedIn, isStaff } from '../records';
 import { storedKeys } from '../storedKeys';
 import { parseReadLog } from './groupChatBadge';
-import { type GroupRecord, isMessage, readRecord, summarise, weekBefore } from './groupSummary';
+import { type GroupRecord, isMessage, readRecord, summarise, visitKey, weekBefore } from './groupSummary';
 import { hasGroupChat } from './watchGroupChat';
 
 /**
@@ -60,7 +60,7 @@ interface ChatRecord extends GroupRecord {
 /** What others have written to the member since this phone last showed the group; null without a response. */
 async function fetchUnread(root: RootAccess, client: Client, topic: string): Promise<ChatRecord[] | null> {
   const memberId = String(client.member.id);
-  const ownVisit = `${topic}_${memberId}`;
+  const ownVisit = visitKey(topic, memberId);
   const getVisits = async () => parseReadLog(await keyValueStore.getItem(storedKeys.chatReadLog).catch(() => null));
   const now = new Date();
   const fetchedUpTo = newestFetched.get(root)?.[ownVisit];
