@@ -8,7 +8,6 @@ export { swapAccount } from './account/swapAccount';
 export { checksum, passwordAccepted } from './backEnds';
 export { accountFields, allMemberList, shortTimeout, getUser, logout } from './calls';
 export { toggleCalendar, type CalendarHostParams } from './calendarChoice';
-export { holdBusy, whileBusy, type BusyFlag } from './busy';
 export { clientOf, type Client } from './client';
 export { confirmOwner } from './confirmOwner';
 export { noticeMark, pinnedNotices } from './noticeMarks';

@@ -1,4 +1,4 @@
-import { type BusyFlag, holdBusy, releaseAfter } from '../busy';
+import { type BusyFlag, holdBusy, releaseAfter, whileBusy } from '../busy';
 import { beginPerson, clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import type { Operation } from '../Screen';
@@ -58,6 +58,6 @@ export function accountStep(root: RootAccess): AccountChange {
     root,
     client,
     isStale: () => !client.isCurrent(),
-    whileBusy: (work, flag) => releaseAfter(holdBusy(root, flag), work),
+    whileBusy: (work, flag) => whileBusy(root, work, flag),
   };
 }
