@@ -45,9 +45,9 @@ export async function choosePhoto(page: Page, opener: string, file: string): Pro
   await (await chooser).setFiles(file);
 }
 
-export async function fillPersonalLeave(page: Page, reason = 'A wedding'): Promise<void> {
+export async function fillPersonalLeave(page: Page): Promise<void> {
   await radio(page, 'Personal Leave').click();
-  await remark(page).fill(reason);
+  await remark(page).fill('A wedding');
 }
 
 interface LeaveFlow {
@@ -55,7 +55,7 @@ interface LeaveFlow {
   openForm(displayCalendar?: boolean): Promise<void>;
   /** The same with that form closed again. */
   openList(displayCalendar?: boolean): Promise<void>;
-  openReview(displayCalendar?: boolean): Promise<void>;
+  openReview(): Promise<void>;
   /** Acknowledges an outcome, and waits for the reload that may follow. */
   gotIt(): Promise<void>;
   /** The browser reports a scroll with its next real frame, while the list renders its rows by the page's clock. */
@@ -74,7 +74,7 @@ export const test = base.extend<LeaveFlow>({
       await pressBack();
     }),
   openReview: ({ openScreen }, provide) =>
-    provide((displayCalendar = true) => openScreen('AttendanceApproveLeave', { displayCalendar, displayForm: false })),
+    provide(() => openScreen('AttendanceApproveLeave', { displayCalendar: true, displayForm: false })),
   gotIt: ({ page, letTimePass }, provide) =>
     provide(async () => {
       await answer(page, 'I Got It');

@@ -17,14 +17,9 @@ const stages = {
 };
 
 /** Names the stage that begins; its work starts on the turn after the change is in place. */
-export async function stage(
-  root: RootAccess,
-  name: keyof typeof stages,
-  alongWith: Partial<RootState> = {},
-): Promise<void> {
+export async function stage(root: RootAccess, name: keyof typeof stages): Promise<void> {
   const { language, startupDisplay } = root.state;
   await root.mergeAsync({
-    ...alongWith,
     startupStatus: langPack[language][name],
     startupCount: startupDisplay ? stages[name][system.os] : 0,
     startupRetry: null,
