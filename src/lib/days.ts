@@ -26,7 +26,7 @@ export function addDays(day: string, count: number): string {
 }
 
 /** Negative when `to` is the earlier one. Rounded, for a day on which the clocks change has 23 or 25 hours. */
-export const daysBetween = (from: string, to: string): number =>
+const daysBetween = (from: string, to: string): number =>
   Math.round((parseDay(to).getTime() - parseDay(from).getTime()) / 86_400_000);
 
 /** Every day from one to the other, both included; none when `to` is the earlier one. */

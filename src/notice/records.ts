@@ -49,7 +49,7 @@ export const noticeAnswer = read.record({
 export type NoticeAnswer = Read<typeof noticeAnswer>;
 
 /** A question as the back end sends it. */
-export const sentQuestion = read.record({
+const sentQuestion = read.record({
   id: read.required(read.id),
   title: read.text,
   type: read.text,

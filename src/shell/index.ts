@@ -38,7 +38,7 @@ export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from 
 export { countGroupChatAgain } from './badges/groupChatBadge';
 export { findMissedChats } from './badges/missedChats';
 export { chatPreview, readingTime, visitKey } from './badges/groupSummary';
-export { isListedMessage, isNoticeMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
+export { isListedMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
 export { chatPushesIn, countChats, forgetChatPushes, noteShown } from './notifications/chatStore';
 export { goToNotificationSetting } from './notifications/status';

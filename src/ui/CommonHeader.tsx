@@ -8,7 +8,7 @@ import { Text } from './Text';
 import { useTheme } from './theme';
 import { uiTexts } from './texts';
 
-export const headerHeight = system.os === 'ios' ? 44 : 56;
+const headerHeight = system.os === 'ios' ? 44 : 56;
 
 /** A long title gets smaller letters on a narrow phone, where two lines would not hold it. */
 const titleSizes = [17, 15, 13];

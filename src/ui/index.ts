@@ -9,7 +9,7 @@ export { Button, type ButtonProps } from './Button';
 export { CalendarBox, type CalendarBoxProps } from './CalendarBox';
 export { Card } from './Card';
 export { ChoiceBox } from './ChoiceBox';
-export { CommonHeader, headerHeight, type CommonHeaderProps } from './CommonHeader';
+export { CommonHeader, type CommonHeaderProps } from './CommonHeader';
 export { showDatePicker, type DatePickerOptions } from './DatePicker';
 export { Divider } from './Divider';
 export { DownloadOverlay } from './DownloadOverlay';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 /** From the lowest to the highest. Within a level the newest layer lies on top. */
-export const layerLevels = ['screen', 'update', 'alert', 'toast'] as const;
+const layerLevels = ['screen', 'update', 'alert', 'toast'] as const;
 
 export interface LayerOptions {
   /** Whose layer it is: an overlay of a screen (the default), the update dialog, an alert or a toast. */

@@ -7,7 +7,7 @@ import { isInYear, type SchoolYear } from '../records';
 const messageKinds = ['IM', 'LR', 'AT'];
 const hiddenKinds = ['NOTICE_INSTANT', 'NOTICE_REMINDER'];
 
-export const isNoticeMessage = ({ user }: InboxMessage): boolean => !messageKinds.includes(user.data.type);
+const isNoticeMessage = ({ user }: InboxMessage): boolean => !messageKinds.includes(user.data.type);
 
 /** What a read mark records of a message. All messages about one notice share the notice's key. */
 export const messageKey = (message: InboxMessage): string =>

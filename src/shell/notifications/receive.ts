@@ -59,7 +59,7 @@ export function handleTapped(app: AppHandle, message: GoogleMessage): void {
 export const handleDelivered = (app: AppHandle): Promise<void> => walk(app, true);
 
 /** The same, without a word to the person: only class messages are taken. */
-export const countDelivered = (app: AppHandle): Promise<void> => walk(app, false);
+const countDelivered = (app: AppHandle): Promise<void> => walk(app, false);
 
 const walk = (app: AppHandle, mayAsk: boolean): Promise<void> =>
   system.os === 'ios' ? walkNotificationCentre(app, mayAsk) : walkQueue(app, mayAsk);
