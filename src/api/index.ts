@@ -2,8 +2,7 @@ export { familyRequest } from './familyRequest';
 export { familyUpload, type FileField, type UploadOptions } from './familyUpload';
 export { fetchText } from './fetchText';
 export { formBody, type Field, type RequestOptions } from './form';
-export { Futch, type FutchOptions, type OnUploadProgress } from './futch';
-export { gatewayRequest, type Gateway } from './gatewayRequest';
+export { gatewayRequest } from './gatewayRequest';
 export { logResponse } from './logResponse';
 export * as read from './read';
 export type { Id, PagedRows, Read, Reader } from './read';
@@ -11,7 +10,6 @@ export {
   dataOr,
   isLost,
   isUnanswered,
-  readResponse,
   rowsAfter,
   type Accepted,
   type ApiResponse,
@@ -25,7 +23,6 @@ export {
   signedUpload,
   signedUploadGrant,
   uploadedFile,
-  type SignedUploadGrant,
   type UploadedFile,
   type UploadFileMeta,
 } from './signedUpload';

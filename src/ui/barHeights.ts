@@ -6,7 +6,7 @@ const withBottomBar = [...withTallStatusBar, 'iphone10,3', 'iphone10,6', 'iphone
 
 const isOneOf = (models: string[]) => system.os === 'ios' && models.includes(device.modelId.toLowerCase());
 
-export const _needExtraStatusBar = (): boolean => isOneOf(withTallStatusBar);
+const _needExtraStatusBar = (): boolean => isOneOf(withTallStatusBar);
 
 export const _needExtraBottomBar = (): boolean => isOneOf(withBottomBar);
 

@@ -9,7 +9,7 @@ export { StepField } from './components/StepField';
 export { WizardPage } from './components/WizardPage';
 export { typeOfEmailPhone, type CodeRecipient } from './emailPhone';
 export { aboutEmailPhone, codeInstruction, wizardPack } from './texts';
-export type { StepNavigation, StepProps, StepTable, WizardContext, WizardShape } from './types';
+export type { StepNavigation, WizardContext } from './types';
 export { Wizard } from './Wizard';
 export { WizardRouter } from './WizardRouter';
 export { WizardStep } from './WizardStep';
