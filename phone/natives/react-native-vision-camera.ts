@@ -1,4 +1,4 @@
-import { listeners } from '../../src/platform/listeners';
+import { listeners } from '../../src/lib/listeners';
 import { pathOf, sampleFile } from '../support/disk';
 import { isIos } from '../support/native';
 import { hybridObjects } from './react-native-nitro-modules';

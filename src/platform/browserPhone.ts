@@ -1,9 +1,9 @@
+import { listeners } from '../lib/listeners';
 import type { AppStateName } from './appState/types';
 import { type PhoneSetup, type SentPush, phoneSetup, playedSystem } from './browserSetup';
 import type { DetectedFace } from './faceCamera/types';
 import type { GalleryKind } from './gallery/types';
 import type { HapticKind, HapticTouch } from './haptics/types';
-import { listeners } from './listeners';
 import { nativeEvents, type NativeEvents } from './nativeEvents';
 import { toAppleNotification, toGoogleMessage } from './push/sentPush';
 import type { AppleNotification, GoogleMessage } from './push/types';

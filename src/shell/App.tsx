@@ -2,6 +2,7 @@ import type { NavigationState } from '@react-navigation/native';
 import { Component } from 'react';
 import type { ApiResult, Id } from '../api';
 import { dateText, datetimeText, timeText } from '../lib/dates';
+import { listeners } from '../lib/listeners';
 import { appLifeCycle, type AppStateName } from '../platform/appState';
 import { device } from '../platform/device';
 import { links } from '../platform/links';
@@ -66,7 +67,7 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   private subscriptions: (() => void)[] = [];
 
-  private readonly mergeListeners = new Set<(change: Partial<RootState>) => void>();
+  private readonly merges = listeners<Partial<RootState>>();
 
   /** Who was signed in last. */
   private lastMember = '';
@@ -79,14 +80,11 @@ export class App extends Component<object, RootState> implements AppHandle {
 
   override setState<Key extends keyof RootState>(change: Pick<RootState, Key>, done?: () => void): void {
     super.setState(change, done);
-    this.mergeListeners.forEach((listener) => listener(change));
+    this.merges.emit(change);
   }
 
   /** Calls back as a merge is asked for, before it is in place. Returns the unsubscribe function. */
-  onMerge(listener: (change: Partial<RootState>) => void): () => void {
-    this.mergeListeners.add(listener);
-    return () => void this.mergeListeners.delete(listener);
-  }
+  readonly onMerge = this.merges.add;
 
   mergeAsync(change: Partial<RootState>): Promise<void> {
     return new Promise((resolve) => this.merge(change, resolve));

@@ -1,4 +1,4 @@
-import { listeners } from '../platform/listeners';
+import { listeners } from '../lib/listeners';
 import { noteRefresh } from './client';
 
 const openScreens = listeners<void>();

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { listeners } from '../lib/listeners';
 
 /** From the lowest to the highest. Within a level the newest layer lies on top. */
 const layerLevels = ['screen', 'update', 'alert', 'toast'] as const;
@@ -41,11 +42,11 @@ export interface LayerHandle {
 
 let layers: readonly Layer[] = [];
 let lastId = 0;
-const listeners = new Set<() => void>();
+const changes = listeners<void>();
 
 function replace(next: readonly Layer[]) {
   layers = next;
-  listeners.forEach((listener) => listener());
+  changes.emit();
 }
 
 const change = (id: number, part: Partial<Layer>) =>
@@ -139,12 +140,7 @@ export const isFocusTaken = (): boolean => layers.some(takesFocus);
 export const layerTakesBack = (): boolean => layers.some(({ onBack, leaving }) => onBack && !leaving);
 
 export const layerStore = {
-  subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  },
+  subscribe: changes.add,
   current: () => layers,
   /** Stops drawing a layer. */
   remove(id: number) {

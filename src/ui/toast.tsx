@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, View, type ViewProps } from 'react-native';
-import { listeners } from '../platform/listeners';
+import { listeners } from '../lib/listeners';
 import { Glyph, type GlyphName } from './Glyph';
 import { openLayer } from './layers';
 import { useInsets } from './Portal';

@@ -2,9 +2,9 @@ import { useEffect, useImperativeHandle, useMemo, useRef, useState, useSyncExter
 import { StyleSheet } from 'react-native';
 import { Camera, type CameraDevice, useCameraDevice, usePhotoOutput } from 'react-native-vision-camera';
 import { createFaceDetectorOutput, type Face } from 'react-native-vision-camera-face-detector';
+import { listeners } from '../../lib/listeners';
 import { appLifeCycle } from '../appState';
 import { useCameraAccess } from '../cameraAccess';
-import { listeners } from '../listeners';
 import { rnLog } from '../log';
 import { system } from '../system';
 import type { CameraPosition, DetectedFace, FaceCameraProps } from './types';

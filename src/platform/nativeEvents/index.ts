@@ -1,4 +1,4 @@
-import { listeners } from '../listeners';
+import { listeners } from '../../lib/listeners';
 import type { NativeEventMap, NativeEvents } from './types';
 
 export type * from './types';

@@ -1,5 +1,5 @@
 import type * as Library from 'expo-notifications';
-import { listeners } from '../listeners';
+import { listeners } from '../../lib/listeners';
 import type { AppleNotification, ApplePush } from './types';
 
 /** Loaded on iOS alone: Android's build leaves the library out. */

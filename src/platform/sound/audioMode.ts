@@ -1,5 +1,5 @@
 import type * as ExpoAudio from 'expo-audio';
-import { listeners } from '../listeners';
+import { listeners } from '../../lib/listeners';
 
 /** Loaded at first use: most runs of the app make no sound. */
 export const audioLibrary = (): typeof ExpoAudio => require('expo-audio');

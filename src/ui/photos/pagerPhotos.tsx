@@ -1,7 +1,7 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { listeners } from '../../platform/listeners';
+import { listeners } from '../../lib/listeners';
 import { LoadFailure } from '../LoadFailure';
 import { Photo, type PhotoProps } from './Photo';
 
