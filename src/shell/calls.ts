@@ -1,8 +1,13 @@
 import { type Field, type Id, read, type RequestOptions } from '../api';
 import { system } from '../platform/system';
-import { checksum } from './backEnds';
 import type { Client } from './client';
 import { familySession, memberEntry, platformUserRecord } from './records';
+
+/** The field with which nearly every call ends. */
+export const checksum: Field = ['checksum', ''];
+
+/** The results with which the platform takes a new password: 208 says that it is the old one again. */
+export const passwordAccepted = [1, 208];
 
 /** For what must not keep the person waiting on a connection that has died silently: nothing depends on the response. */
 export const shortTimeout = { timeout: 10_000 };

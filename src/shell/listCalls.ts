@@ -1,6 +1,6 @@
 import { read, type Read, type RequestOptions } from '../api';
 import type { AppType } from '../platform/settings';
-import { checksum } from './backEnds';
+import { checksum } from './calls';
 import type { Client } from './client';
 
 // The calls behind the badges. The notice list, the inbox and the chat make the same ones.
