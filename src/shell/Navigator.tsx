@@ -8,7 +8,7 @@ import { device } from '../platform/device';
 import { CommonHeader } from '../ui/CommonHeader';
 import { Coverable } from '../ui/Coverable';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { setLayerOwner } from '../ui/layers';
+import { setTopScreenEvents } from '../ui/layers';
 import { RenderOn } from '../ui/RenderOn';
 import type { ScreenNavigation } from './contract';
 import { stack } from './navigation';
@@ -130,7 +130,7 @@ export function Navigator({ onChange }: NavigatorProps) {
   };
   useEffect(
     () =>
-      setLayerOwner({
+      setTopScreenEvents({
         onClose: (callback) => stack.onClose(stack.entries.at(-1)?.key ?? '', callback),
         onCovered: (callback) => stack.onTopChange(callback),
       }),

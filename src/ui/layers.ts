@@ -54,14 +54,17 @@ const change = (id: number, part: Partial<Layer>) =>
 
 const levelOf = ({ level = 'screen' }: LayerOptions) => layerLevels.indexOf(level);
 
-/** Calls back once, when that has become of the screen that is on top now; returns the unsubscribe function. */
-type LayerOwner = (callback: () => void) => () => void;
+/** Each calls back once, when that happens to the screen that is on top now, and returns the unsubscribe function. */
+interface TopScreenEvents {
+  onClose(callback: () => void): () => void;
+  onCovered(callback: () => void): () => void;
+}
 
-let owner: { onClose: LayerOwner; onCovered: LayerOwner } | undefined;
+let topScreen: TopScreenEvents | undefined;
 
-/** The navigator says how layers learn that the screen on top has closed, or that another covers it. */
-export function setLayerOwner(navigator: typeof owner): void {
-  owner = navigator;
+/** Layers know no screens: the navigator tells them what happens to the one on top. */
+export function setTopScreenEvents(events: TopScreenEvents): void {
+  topScreen = events;
 }
 
 /** Puts content above the screens, from anywhere in the code. Components take `Portal`. */
@@ -75,13 +78,13 @@ export function openLayer(options: LayerOptions, content: ReactNode): LayerHandl
     change(id, { leaving: true });
     return true;
   };
-  const unbind = options.closesWithScreen ? owner?.onClose(close) : undefined;
+  const unbind = options.closesWithScreen ? topScreen?.onClose(close) : undefined;
   replace([...layers, { ...options, content, id, leaving: false }].sort((a, b) => levelOf(a) - levelOf(b)));
   return { update: (newOptions, newContent) => change(id, { ...newOptions, content: newContent }), close };
 }
 
 /** Calls back once, when the screen that is on top now has closed or is covered. Returns the unsubscribe function. */
-export const whenCovered: LayerOwner = (callback) => owner?.onCovered(callback) ?? (() => undefined);
+export const whenCovered = (callback: () => void): (() => void) => topScreen?.onCovered(callback) ?? (() => undefined);
 
 let endOpenQuestion: (() => void) | undefined;
 
