@@ -8,14 +8,14 @@ import type { AppHandle } from '../contract';
 import { pinnedNotices } from '../noticeMarks';
 import { clearDelivered } from '../notifications/handled';
 import {
+  askNext,
   followUp,
   type FollowUp,
   forThisMember,
-  inTurn,
   prompt,
-  promptGone,
   swapAndShow,
   tell,
+  whenNoneAsks,
 } from '../notifications/prompt';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
@@ -27,7 +27,7 @@ import { whenSignedIn } from './whenReady';
 
 /** Nobody here was meant; perhaps the next notification is for somebody who is. */
 function drop(app: AppHandle): void {
-  promptGone(app);
+  askNext(app);
   app._getDeliveredNotification();
 }
 
@@ -44,8 +44,8 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   const { asyncStorage, asyncMemberStorage, language } = app.state;
   if (!notice) return;
   if (!isSignedIn(asyncStorage)) {
-    promptGone(app);
-    return void whenSignedIn(app).then(() => inTurn(app, () => openNoticeLink(app, notice)));
+    askNext(app);
+    return void whenSignedIn(app).then(() => whenNoneAsks(app, () => openNoticeLink(app, notice)));
   }
 
   const { noticeId, memberId, title, body } = notice;
@@ -61,7 +61,7 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
     if (!member) return void openOnceKnown(app, notice);
     const question = texts.swapAccountRequired1 + member.name + texts.swapAccountRequired2;
-    const swap = () => swapAndShow(app, member, open, () => inTurn(app, () => openNoticeLink(app, notice)));
+    const swap = () => swapAndShow(app, member, open, () => whenNoneAsks(app, () => openNoticeLink(app, notice)));
     return prompt(app, texts.message, question, [
       { text: texts.yes, onPress: guarded(swap) },
       { text: texts.no, onPress: () => clearDelivered(app) },

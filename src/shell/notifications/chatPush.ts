@@ -15,7 +15,7 @@ import { unlessUnsent } from '../unsent';
 import { Vibrate } from '../Vibrate';
 import { isReadBy } from './chatStore';
 import { clearDelivered } from './handled';
-import { type Answer, forThisMember, inTurn, isAsking, prompt, promptGone, swapAndShow } from './prompt';
+import { type Answer, askNext, forThisMember, isAsking, prompt, swapAndShow, whenNoneAsks } from './prompt';
 import type { ReceivedPush } from './readPush';
 
 /**
@@ -56,7 +56,7 @@ function ask(app: AppHandle, memberId: string, title: string, message: string, b
   if (app.state.chatAlerts.includes(memberId)) return;
   app.write({ chatAlerts: [...app.state.chatAlerts, memberId] });
   const answered = () => app.write({ chatAlerts: app.state.chatAlerts.filter((id) => id !== memberId) });
-  inTurn(app, () => prompt(app, title, message, buttons, answered));
+  whenNoneAsks(app, () => prompt(app, title, message, buttons, answered));
 }
 
 function offerRoom(app: AppHandle, push: ReceivedPush): void {
@@ -64,8 +64,8 @@ function offerRoom(app: AppHandle, push: ReceivedPush): void {
   const memberId = String(data['user_id']);
   // Its tile counts it, unless the open question leads to another child: of this one's message only a question tells then.
   if (isAsking(app)) {
-    return inTurn(app, () => {
-      promptGone(app);
+    return whenNoneAsks(app, () => {
+      askNext(app);
       if (!sameId(app.state.asyncStorage.id, memberId)) offerSwap(app, memberId, push);
     });
   }

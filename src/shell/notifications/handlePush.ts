@@ -1,7 +1,7 @@
 import type { AppHandle } from '../contract';
 import { noticeLink } from '../links/forms';
 import { handleChatPush } from './chatPush';
-import { inTurn, tell } from './prompt';
+import { tell, whenNoneAsks } from './prompt';
 import { kindOf, type ReceivedPush } from './readPush';
 import { whenStarted } from './whenStarted';
 
@@ -9,7 +9,7 @@ import { whenStarted } from './whenStarted';
 export function handlePush(app: AppHandle, push: ReceivedPush): void {
   const kind = kindOf(push.data);
   if (kind === 'chat') handleChatPush(app, push);
-  else inTurn(app, () => (kind === 'notice' ? void followNotice(app, push) : tell(app, push)));
+  else whenNoneAsks(app, () => (kind === 'notice' ? void followNotice(app, push) : tell(app, push)));
 }
 
 /** The link handling takes a notice from here and asks what there is to ask. */

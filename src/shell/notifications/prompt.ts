@@ -16,15 +16,15 @@ const waiting: (() => void)[] = [];
 /** On iOS one notification asks at a time. Android lets them lie above each other. */
 export const isAsking = ({ state }: RootAccess): boolean => system.os === 'ios' && state.apnAlertIsShown;
 
-/** Runs `ask`, which ends with `prompt` or `promptGone`, as soon as no other notification asks. */
-export function inTurn(app: AppHandle, ask: () => void): void {
+/** Runs `ask`, which ends with `prompt` or `askNext`, as soon as no other notification asks. */
+export function whenNoneAsks(app: AppHandle, ask: () => void): void {
   if (isAsking(app)) return void waiting.push(ask);
   app.write({ apnAlertIsShown: true });
   ask();
 }
 
 /** The next notification may ask. */
-export function promptGone(app: AppHandle): void {
+export function askNext(app: AppHandle): void {
   const next = waiting.shift();
   app.write({ apnAlertIsShown: next !== undefined });
   void clearSeen(app);
@@ -57,7 +57,7 @@ export function followUp(app: AppHandle, step: FollowUp = () => undefined): void
       await step();
     } finally {
       // It may have led to another question.
-      if (shown === before) promptGone(app);
+      if (shown === before) askNext(app);
     }
   });
 }
