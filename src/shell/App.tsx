@@ -18,7 +18,7 @@ import { loopMemberList } from './account/memberLoop';
 import { requestFamilyToken, requestPlatformToken } from './account/platformToken';
 import { rememberLogin, rememberPassword } from './account/previousLogins';
 import { completeRegistration } from './account/registerDevice';
-import { storeLogin } from './account/sharedLogin';
+import { storeLogin } from './account/storeLogin';
 import { _emptyAsyncStorage, signOut } from './account/signOut';
 import { swapFromAnywhere } from './account/swapAccount';
 import { countBadges } from './badges/noticeBadges';

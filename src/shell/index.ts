@@ -2,7 +2,7 @@ export type { AppHandle, HeaderOptions, RootAccess, ScreenContext, ScreenNavigat
 export { backgroundTask, beginAccountChange, type AccountChange } from './account/accountChange';
 export { loopMemberList } from './account/memberLoop';
 export { completeRegistration } from './account/registerDevice';
-export { storeLogin } from './account/sharedLogin';
+export { shareLogin, storeLogin } from './account/storeLogin';
 export { refreshSignIn, showHome } from './account/signIn';
 export { swapAccount } from './account/swapAccount';
 export { accountFields, allMemberList, checksum, getUser, logout, passwordAccepted, shortTimeout } from './calls';
@@ -31,7 +31,6 @@ export { askToDrop, unlessUnsent, unsentForms } from './unsent';
 export { storedKeys } from './storedKeys';
 export { storedList } from './storedList';
 export { Vibrate } from './Vibrate';
-export { shareLogin } from './account/sharedLogin';
 export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage } from './listCalls';
 export type { ChatConversation, InboxMessage, NoticeSummary } from './listCalls';
 export { countGroupChatAgain } from './badges/groupChatBadge';

@@ -4,7 +4,7 @@ import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
-import { keepSession } from './sharedLogin';
+import { keepSession } from './storeLogin';
 
 /**
  * Reads the signed-in member's record anew on another day, behind the screen: a school year may have begun. What got no

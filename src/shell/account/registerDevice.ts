@@ -4,7 +4,7 @@ import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { backgroundTask } from './accountChange';
 import { isCutShort, registerAccounts } from './memberLoop';
-import { keepSession } from './sharedLogin';
+import { keepSession } from './storeLogin';
 
 /**
  * Registers this device anew with all accounts of the person, in the background, as after its push token has come late.

@@ -8,7 +8,7 @@ import { type AccountChange, backgroundTask } from './accountChange';
 import { loopMemberList } from './memberLoop';
 import { convertToPlatform } from './platformToken';
 import { registerDevice } from './registerDevice';
-import { keepSession, storeLogin } from './sharedLogin';
+import { keepSession, storeLogin } from './storeLogin';
 
 /** Makes the member the signed-in one. False when the change has gone stale, and nothing was changed. */
 export async function signInMember(

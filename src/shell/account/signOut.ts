@@ -5,7 +5,7 @@ import { returnToSignIn } from '../navigation';
 import { emptyNotifications } from '../notifications/queue';
 import { emptyFamilySession } from '../records';
 import { type AccountChange, beginAccountChange } from './accountChange';
-import { storeLogin } from './sharedLogin';
+import { storeLogin } from './storeLogin';
 
 /** Ends the family token and the platform token on their back ends; whatever they respond, the sign-out goes on. */
 export async function endTokens(client: Client): Promise<void> {

@@ -41,7 +41,7 @@ async function restoreSignIn(root: RootAccess): Promise<string | null> {
   return token && token !== settings.voidToken && region && language ? token : null;
 }
 
-interface SharedLogin {
+interface SiblingLogin {
   token: string;
   language: string;
   region: string;
@@ -49,7 +49,7 @@ interface SharedLogin {
 }
 
 /** The sign-in that a sibling app shares; nothing when there is none that could be used. */
-async function sharedLogin(): Promise<SharedLogin | null> {
+async function readSiblingLogin(): Promise<SiblingLogin | null> {
   const record = await groupStore.read('ririrAvadInfoFault', settings.appGroup);
   if (!record) return null;
   const shared = (typeof record === 'string' ? JSON.parse(record) : record) as Record<string, unknown>;
@@ -65,7 +65,7 @@ async function sharedLogin(): Promise<SharedLogin | null> {
 /** Offers to sign in with a sibling app's login, once, before the sign-in screen. */
 async function _getSharedGroupPreferences(root: RootAccess): Promise<void> {
   await stage(root, 'getSharedGroupPreferences');
-  const login = await sharedLogin().catch(() => null);
+  const login = await readSiblingLogin().catch(() => null);
   if (!login || !root.state.syncAccountRequired) return openSignIn(root);
 
   const texts = langPack[root.state.language];
@@ -87,7 +87,7 @@ async function _getSharedGroupPreferences(root: RootAccess): Promise<void> {
     return openSignIn(root);
   }
   // Since the question was asked, the person may have been in the sibling app once more.
-  const newest = (await sharedLogin().catch(() => null)) ?? login;
+  const newest = (await readSiblingLogin().catch(() => null)) ?? login;
   await takeOver(root, newest);
   root.state.navigator?.navigate('Router');
   return signInWithShared(root, newest.token, newest.uuid);
