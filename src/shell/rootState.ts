@@ -6,6 +6,7 @@ import { build, version } from '../platform/settings';
 import type { System } from '../platform/system';
 import { editionIcons, tilePictures, type TilePictures } from '../ui/editionPictures';
 import type { Picture } from '../ui/pictures';
+import { headerHeight } from '../ui/scale';
 import type { ScreenNavigation } from './contract';
 import type { EditionProfile } from './editions';
 import { appTitles, chooseEdition } from './editions';
@@ -198,7 +199,7 @@ export function initialRootState(
     safeScreenHeight: 0,
     statusBarHeight: 0,
     orientation: 'portrait',
-    navBarHeight: os === 'ios' ? 44 : 56,
+    navBarHeight: headerHeight(os),
 
     noticeBadge: 0,
     messageBadge: 0,

@@ -3,12 +3,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { system } from '../platform/system';
 import { countLines } from './textWidth';
 import { IconButton } from './IconButton';
-import { grey, space, touchSize } from './scale';
+import { grey, headerHeight, space, touchSize } from './scale';
 import { Text } from './Text';
 import { useTheme } from './theme';
 import { uiTexts } from './texts';
-
-const headerHeight = system.os === 'ios' ? 44 : 56;
 
 /** A long title gets smaller letters on a narrow phone, where two lines would not hold it. */
 const titleSizes = [17, 15, 13];
@@ -65,7 +63,7 @@ export function CommonHeader(props: CommonHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: headerHeight, flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
+  header: { height: headerHeight(system.os), flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.xs },
   // Not a `flexBasis`, which phones compute once for a mounted view: a header's buttons change.
   side: { flexGrow: 1, flexDirection: 'row', alignItems: 'center' },
   // Keeps the title in the middle beside a wider right side: it takes the free space first, up to the difference.

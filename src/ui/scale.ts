@@ -1,4 +1,5 @@
 /** The measures and greys that every screen shares. Colours of the edition come from `useTheme`. */
+import type { SystemName } from '../platform/system';
 
 /** Distances between things, and inside them. */
 export const space = { xs: 4, s: 8, m: 12, l: 16, xl: 24, xxl: 32 } as const;
@@ -7,6 +8,8 @@ export const radius = { s: 6, m: 10, l: 16, round: 999 } as const;
 
 /** The least height and width of anything that is touched. */
 export const touchSize = 44;
+
+export const headerHeight = (os: SystemName): number => (os === 'ios' ? 44 : 56);
 
 export const grey = {
   text: '#2b2b2e',

@@ -1,4 +1,5 @@
 import type { SystemName } from '../../platform/system';
+import { headerHeight } from '../../ui/scale';
 import type { RootState } from '../rootState';
 
 interface Size {
@@ -43,7 +44,6 @@ export function measure(layout: Layout, present: RootState['orientation']): Metr
   const statusBarHeight =
     layout.os === 'ios' ? (known ? Math.trunc(layout.insets.top) : 0) : screen.height - view.height;
   const bottom = layout.os === 'ios' && held === 'portrait' ? Math.trunc(layout.insets.bottom) : 0;
-  const header = layout.os === 'ios' ? 44 : 56;
 
   if (screen.width <= 100 || view.width <= 100) return null;
   return {
@@ -51,7 +51,7 @@ export function measure(layout: Layout, present: RootState['orientation']): Metr
     screenWidth: screen.width,
     screenHeight: screen.height,
     safeScreenWidth: view.width,
-    safeScreenHeight: screen.height - statusBarHeight - header - bottom,
+    safeScreenHeight: screen.height - statusBarHeight - headerHeight(layout.os) - bottom,
     statusBarHeight,
   };
 }
