@@ -16,9 +16,9 @@ const underWay = new Map<string, Promise<SendOutcome>>();
 const doubtful = new Map<string, HasArrived>();
 
 /** For the look behind a lost send. */
-const patience = 10_000;
+const lookTimeout = 10_000;
 /** For the one before the next try: a school's long list takes its time, and without it nothing goes out. */
-const patienceBefore = 30_000;
+const earlierLookTimeout = 30_000;
 
 /**
  * Sends what would be stored twice. After a lost response it asks the back end whether the send has arrived, and asks once
@@ -37,8 +37,8 @@ export function sendOnce(
   return running;
 }
 
-const ask = (client: Client, look: HasArrived, limit = patience) =>
-  Promise.race([look(client), wait(limit).then(() => undefined)]);
+const ask = (client: Client, look: HasArrived, timeout = lookTimeout) =>
+  Promise.race([look(client), wait(timeout).then(() => undefined)]);
 
 async function attempt(
   client: Client,
@@ -47,7 +47,7 @@ async function attempt(
   hasArrived: HasArrived,
 ): Promise<SendOutcome> {
   const earlier = doubtful.get(key);
-  const hasEarlier = earlier ? await ask(client, earlier, patienceBefore) : false;
+  const hasEarlier = earlier ? await ask(client, earlier, earlierLookTimeout) : false;
   if (hasEarlier === undefined) return 'unknown';
   doubtful.delete(key);
   if (hasEarlier) return 'done';

@@ -7,7 +7,7 @@ import { stage } from '../startup/stages';
 import type { AccountChange } from './accountChange';
 
 /** Nobody is kept waiting longer for the registration: it goes on without them. */
-const patience = 10_000;
+const timeout = 10_000;
 
 /**
  * Registers this device with every member account of the person, so that notifications for all of them arrive, and
@@ -19,7 +19,7 @@ const patience = 10_000;
 export const loopMemberList = (change: AccountChange, signedIn: FamilySession): Promise<FamilySession> =>
   change.whileBusy(async () => {
     await stage(change.root, 'loopMemberList');
-    const reached = await Promise.race([registerAccounts(change, signedIn), wait(patience)]);
+    const reached = await Promise.race([registerAccounts(change, signedIn), wait(timeout)]);
     return reached ?? signedIn;
   });
 

@@ -35,7 +35,7 @@ export function identifyDevice(root: RootAccess, goOn: () => void): Identify {
 }
 
 /** The push services may never report a token or an error. Google's try again by themselves for a while. */
-const patience = { ios: 5000, android: 30_000 };
+const timeouts = { ios: 5000, android: 30_000 };
 
 /**
  * Sees to it that the start goes on without a token too. A refusal is told to the person: before that, unless it comes
@@ -47,7 +47,7 @@ export async function goOnWithoutToken(
   tellRefusal: () => Promise<void>,
 ): Promise<void> {
   const told = token.catch(() => 'refused' as const);
-  const outcome = await Promise.race([told, wait(patience[system.os]).then(() => 'silent' as const)]);
+  const outcome = await Promise.race([told, wait(timeouts[system.os]).then(() => 'silent' as const)]);
   if (outcome === 'refused') await tellRefusal();
   identify(null);
   if (outcome === 'silent' && (await told) === 'refused') await tellRefusal();
