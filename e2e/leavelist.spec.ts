@@ -95,7 +95,7 @@ test('a list stays without a response; a refused one shows the empty text, and b
     await expect(tab(page, 'All')).toHaveText(typeof fault === 'string' ? 'All (4)' : 'All (0)');
   }
   await expect(page.getByText('No Leave Application Records')).toBeVisible();
-  expect(requestsTo(school, `${attendance}/get_temperature_list`)).toHaveLength(1 + faults.length);
+  expect(requestsTo(school, `${attendance}/get_temperature_list`)).toHaveLength(2 + faults.length);
   await button(page, 'New Application').click();
   await fillPersonalLeave(page);
   await pickDay(page, 'Start', '2026-01-21');
