@@ -80,8 +80,12 @@ const lateness: Errand = {
     const late = (pupil: string) => page.getByRole('radio', { name: `${pupil}: Late`, exact: true });
     const earlier = teacher.openWish(lateness);
     if (earlier && (await late(earlier.mark).isChecked())) return teacher.settle(earlier);
-    const onTime = await teacher.reach(page.getByRole('radio', { name: /: On Time$/, checked: true }));
-    const pupil = earlier?.mark ?? (await onTime.getAttribute('aria-label'))!.split(':')[0]!;
+    const onTime = page.getByRole('radio', { name: /: On Time$/, checked: true });
+    await teacher.reach(onTime);
+    const pupils = await onTime.evaluateAll((radios) => radios.map(({ ariaLabel }) => ariaLabel!.split(':')[0]!));
+    // After midnight those who came late yesterday are on time again.
+    const pupil = earlier?.mark ?? pupils.findLast((name) => !teacher.wishes.some(({ mark }) => mark === name));
+    if (!pupil) return;
     await teacher.tap(late(pupil));
     teacher.wish(lateness, pupil);
     await press(button(page.getByRole('alertdialog'), 'Yes'));
