@@ -1,3 +1,4 @@
+import { files } from '../platform/files';
 import { gallery } from '../platform/gallery';
 import { downloadFile } from './files/downloadFile';
 import { photoFileName, type PhotoRun, runPhotos } from './photoRun';
@@ -5,6 +6,10 @@ import { photoFileName, type PhotoRun, runPhotos } from './photoRun';
 jest.mock('../platform/log', () => ({ rnLog: jest.fn() }));
 jest.mock('../platform/gallery', () => ({
   gallery: { save: jest.fn(async (uri: string) => uri.includes('refused') && Promise.reject(new Error('no'))) },
+}));
+jest.mock('../platform/files', () => ({
+  ...jest.requireActual('../platform/files/paths'),
+  files: { remove: jest.fn(async () => undefined) },
 }));
 jest.mock('./files/downloadFile', () => ({
   downloadFile: jest.fn(async (url: string, folder: string, name: string) =>
@@ -45,6 +50,7 @@ test('one photo at a time, with its waits', async () => {
   expect(steps).toEqual(['1,0', '1,1', '1,1', '2,1', '2,2']);
   expect(gallery.save).toHaveBeenLastCalledWith('file:///documents/saved-photos/2.jpg', 'photo', 'Album');
   expect(await run).toEqual([0, 1]);
+  expect(jest.mocked(files.remove).mock.calls.flat()).toEqual([1, 2].map((n) => `/documents/saved-photos/${n}.jpg`));
 });
 
 test('the caller hears of each failure and says whether to go on', async () => {

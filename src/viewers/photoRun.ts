@@ -1,7 +1,7 @@
 import { lastSegment } from '../lib/lastSegment';
 import { wait } from '../lib/wait';
 import { withoutQuery } from '../lib/withoutQuery';
-import { uriOf } from '../platform/files/paths';
+import { files, uriOf } from '../platform/files';
 import { gallery } from '../platform/gallery';
 import { rnLog } from '../platform/log';
 import { downloadFile } from './files/downloadFile';
@@ -16,7 +16,7 @@ export function photoFileName(url: string): string {
 export interface PhotoRun {
   /** In the order in which they are saved. An empty one counts as a failed download. */
   urls: readonly string[];
-  /** The copies go into a folder of their own in here, and stay there. */
+  /** The copies go into a folder of their own in here until they are in the gallery. */
   directory: string;
   /** `photoFileName` when absent. */
   localName?: (url: string) => string;
@@ -60,7 +60,7 @@ async function savePhoto(run: PhotoRun, url: string, index: number): Promise<'sa
   run.onDownloaded?.(index);
   await wait(run.waits.beforeSave);
   try {
-    await gallery.save(uriOf(file), 'photo', run.album);
+    await gallery.save(uriOf(file), 'photo', run.album).finally(() => files.remove(file).catch(() => undefined));
     rnLog(`loopCount_${index + 1}`, { saved: true });
     return 'saved';
   } catch (error) {
