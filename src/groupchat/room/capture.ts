@@ -32,6 +32,9 @@ const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =
     const result = await room.whileBusy(() => photoPicker.library(options));
     if (options.kind === 'video') rnLog('response', result);
     tellRefusal(room, result);
+    // One that could not be fetched from the cloud, too.
+    if (result.error !== undefined && !room.closed)
+      room.app._validateAlbumPath(options.kind === 'photo' ? 'photoAlbum' : 'videoAlbum', result);
     return result.assets?.map(({ uri }) => uri) ?? [];
   });
 
@@ -68,9 +71,10 @@ async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<st
   room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
-/** The camera or the library couldn't be opened, or may not be used. */
+/** The camera or the library may not be used. `_validateAlbumPath` tells of other failures. */
 function tellRefusal({ closed, texts }: Room, { error }: PickerResult): void {
-  if (error !== undefined && !closed) showMessage(texts.message, texts.noPermission, texts.iGotIt);
+  if (error?.includes('permissions not granted') && !closed)
+    showMessage(texts.message, texts.noPermission, texts.iGotIt);
 }
 
 async function reduced(uri: string): Promise<string> {
