@@ -1,6 +1,7 @@
 import { type ApiResponse, type Failed, isLost } from '../api';
 import { showMessage } from '../ui/alert';
 import type { Client } from './client';
+import { langPack as alertTexts } from './startup/texts';
 import { langPack } from './texts';
 
 /**
@@ -8,7 +9,8 @@ import { langPack } from './texts';
  * sent, and after a sign-out it concerns nobody here any more.
  */
 export function tellFailure(client: Client, text: string, title?: string, onPress?: () => void): void {
-  const { message, iGotIt } = langPack[client.language];
+  const { message } = alertTexts[client.language];
+  const { iGotIt } = langPack[client.language];
   if (!client.isSamePerson()) return;
   showMessage(client.isCurrent() ? (title ?? message) : client.member.name, text, iGotIt, onPress);
 }

@@ -131,7 +131,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
     } else {
       tellNoSuccess(client, response, langPack[client.language][`hitFail${what}`], '');
       // Somebody else may have the book by now, or this member without knowing.
-      this.reload();
+      void this.whileBusy(() => this.lookAgain(), 'isLoading');
     }
   }
 
