@@ -27,7 +27,8 @@ export const noteShown = (messageIds: readonly Id[]): void => messageIds.forEach
 export const storeChatPush = (root: RootAccess, ...pushes: ChatPushData[]): Promise<void> =>
   changeChatStore(root, (records) => {
     const fresh = pushes.filter((push) => !includes(records, push) && !shown.has(String(push.message_id)));
-    return fresh.length > 0 ? [...records, ...fresh] : null;
+    // Android reads no more than 2 MB of what it has stored under one key.
+    return fresh.length > 0 ? [...records, ...fresh].slice(-1000) : null;
   });
 
 /** The stored notifications of what the signed-in member finds in this group. */
