@@ -58,14 +58,15 @@ const deletion: Errand = {
   },
 };
 
+/** Around midnight somebody may be noted for both days. */
 const lateness: Errand = {
   what: 'lateness',
   done: /Update Success/,
   failed: /Update Failure/,
   arrived: ({ rollCalls, accounts }) =>
-    [...rollCalls]
-      .filter(([, status]) => status === 'late')
-      .map(([key]): Arrival => [accounts.find(({ id }) => key.endsWith(` ${id}`))!.nameEnglish, 'mswong']),
+    accounts
+      .filter(({ id }) => [...rollCalls].some(([key, status]) => key.endsWith(` ${id}`) && status === 'late'))
+      .map(({ nameEnglish }): Arrival => [nameEnglish, 'mswong']),
   async run(teacher, press) {
     const { page } = teacher;
     if ((await currentScreen(page)) !== 'AttendanceReportRecordByClass') {
