@@ -15,6 +15,8 @@ import {
   type ScreenNavigation,
 } from '../shell';
 import { DownloadOverlay, showQuestion, Text, type TextInputHandle } from '../ui';
+import { type ChatGroupMember, getDetails } from './calls';
+import { infoOf } from './photos';
 import { audienceOf } from './room/audience';
 import { badgesOnLeaving } from './room/badgesOnLeaving';
 import { toggleBookmarkView } from './room/bookmarks';
@@ -94,6 +96,19 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   override refresh(): void {
     void loadOnReturn(this);
+    void this.checkMembers();
+  }
+
+  /** A room may stay open for days. Once its class has another pupil or teacher, it is opened anew with them. */
+  private async checkMembers(): Promise<void> {
+    const { client, isStale } = this.begin('members');
+    const response = await getDetails(client, this.topic);
+    const isBusy = this.isLeaving || this.params.displayUserPicker || this.state.isRecording;
+    if (isStale() || !response.ok || !this.navigation.isOnTop || isBusy) return;
+    const info = infoOf(response.data);
+    const idsOf = (members: ChatGroupMember[]) => members.map(({ user_id }) => String(user_id)).sort();
+    if (String(idsOf(info.group_member)) === String(idsOf(this.audience.members))) return;
+    this.navigation.replace('GroupChatRoom', { ...this.params, rowData: { ...this.params.rowData, info } });
   }
 
   override didUpdate(): void {

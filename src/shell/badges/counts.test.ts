@@ -186,6 +186,11 @@ describe('class groups', () => {
       unreadMsgTotal: 2,
       lastMsgTimes: { [butterfly]: '2026-01-14 09:15:00', [dolphin]: '2026-01-14 08:30:00' },
     });
+
+    // In the new school year she leads none.
+    school.goWrong('/api/app/school/instant_message/get_list', { spoil: { at: ['data'], value: [] } }, 1);
+    await countGroupChat(root);
+    expect(root.state).toMatchObject({ groupChatBadgeResult: [], unreadMsgCount: {}, unreadMsgTotal: 0 });
   });
 
   test('a group that cannot be fetched is unknown, or as it was counted last, and the next one is counted', async () => {
