@@ -247,7 +247,7 @@ test('an addition without a response is looked up in the list of accounts', asyn
   await fillAddMember();
   school.goWrong(addMember, 'no answer', 1);
   await press('Add');
-  await expect(page.getByRole('alertdialog')).toContainText('Add Member Failure');
+  await expect(page.getByRole('alertdialog')).toContainText('Server response timeout. Please try again.');
   await press('I Got It');
 
   school.goWrong(addMember, 'no answer', 1);

@@ -64,7 +64,7 @@ test.describe('a new child', () => {
     school.goWrong('/api/app/user/reg_mail', 'lost answer', 1);
     await field(page).fill('baba@family.example');
     await button(page, 'Get Verification Code').click();
-    await expect(dialog).toContainText('it may or may not have received this');
+    await expect(dialog).toContainText('Server response timeout. Please try again.');
     await button(page, 'I Got It').click();
     await expect(field(page)).toHaveValue('baba@family.example');
     await button(page, 'Get Verification Code').click();
@@ -74,7 +74,7 @@ test.describe('a new child', () => {
     await field(page).fill(mailbox(school.world)[0]!.code);
     await button(page, 'Verify Now').click();
     await letTimePass(1000);
-    await expect(dialog).toContainText('it may or may not have received this');
+    await expect(dialog).toContainText('Server response timeout. Please try again.');
     await button(page, 'I Got It').click();
     // The code counts once.
     await button(page, 'Verify Now').click();

@@ -1,11 +1,11 @@
 import { createRef } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
-import { isLost, logResponse } from '../api';
+import { type Failed, isUnanswered, logResponse } from '../api';
 import { Countdown } from '../lib/countdown';
 import { codeLength, isEmailAddress } from '../lib/emailRule';
 import { fillIn } from '../lib/languages';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../shell';
-import { getUser, ScreenBase, tellUnknownOutcome } from '../shell';
+import { getUser, noResponseText, ScreenBase, tellFailure } from '../shell';
 import { showMessage, showQuestion, Text, type TextInputHandle, typography } from '../ui';
 import { accountName } from './accountName';
 import { regMail, verifyMail } from './calls';
@@ -85,7 +85,7 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     const response = await this.whileBusy(() => regMail(client, email), 'isLoading');
     logResponse('regMailResult', response);
     if (!client.isCurrent()) return;
-    if (isLost(response)) return tellUnknownOutcome(client);
+    if (isUnanswered(response)) return this.tellNoResponse(client, response);
     if (!response.ok) return this.refuseAddress(email, response.result);
     // The address may have been given up for another one.
     if (this.closed || this.state.email_address.trim() !== email) return;
@@ -95,6 +95,11 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
 
   private tokenClient(): Client {
     return this.client().with({ token: this.params.first_login_token });
+  }
+
+  /** Both requests can simply be made again. */
+  private tellNoResponse(client: Client, response: Failed): void {
+    tellFailure(client, noResponseText(this.app._langPack[this.language].apiException, response));
   }
 
   private refuseAddress(email: string, result: number | undefined): void {
@@ -141,13 +146,12 @@ export class Login_FirstLogin extends ScreenBase<'Login_FirstLogin', FirstLoginS
     logResponse('verifyMailResult', response);
     if (!client.isCurrent()) return;
     const isRegistered = member?.ok && sameAddress(member.data.userAccEmail, email);
-    if (isLost(response) && !member?.ok) return tellUnknownOutcome(client);
+    if (isUnanswered(response) && !isRegistered) return this.tellNoResponse(client, response);
     const result = isRegistered ? 1 : response.result;
     const messages = this.app._langPack[this.language].apiResults.verifyMail;
     const say = (text: string, onPress?: () => void) => showMessage(this.texts.hint, text, this.texts.iGotIt, onPress);
     if (result === 1) say(messages.code_1, () => client.isCurrent() && this.returnToOpener());
     else if (result === 20) say(messages.code_20);
-    else if (result === undefined) say(messages.code_x);
     else say(result === 21 ? messages.code_21 : messages.code_x, () => this.goBackIfOnTop());
   };
 

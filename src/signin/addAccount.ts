@@ -48,6 +48,7 @@ export async function addAccount(
   const hasArrived = await wasAdded();
   if (hasArrived) return null;
   if (isLost(added) && hasArrived === undefined) return texts.unknownOutcome;
+  if (isUnanswered(added)) return noResponseText(texts.apiException, added);
   return added.result === 106 ? adding.code_106 : adding.code_x;
 }
 

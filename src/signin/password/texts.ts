@@ -47,8 +47,8 @@ export const password3Pack = languagePack({
     english: 'The old and new passwords cannot be the same',
   },
   pleaseUseNewPassword: {
-    zh: '重設成功，請使用新密碼重新登入。',
-    cn: '重设成功，请使用新密码重新登入。',
+    zh: '更改成功，請使用新密碼重新登入。',
+    cn: '更改成功，请使用新密码重新登入。',
     english: 'Reset successfully. Please re-login with the new password.',
   },
 });
