@@ -11,8 +11,8 @@ export const commonTexts = languagePack({
   gettingData: { zh: '正在取得資料，請稍候…', cn: '正在获取资料，请稍候…', english: 'Getting data, please wait...' },
   dontRemind: { zh: '不用再提醒', cn: '不用再提醒', english: "Further remind isn't required" },
   initFaceReject: {
-    zh: '雲端系統拒絕了你上載的參考頭像，請重新上載。',
-    cn: '云端系统拒绝了你上传的参考头像，请重新上传。',
+    zh: '雲端系統拒絕了你上載的參考相片，請重新上載。',
+    cn: '云端系统拒绝了你上传的参考相片，请重新上传。',
     english: 'The cloud system has rejected the reference avatar you uploaded. Please re-upload the reference avatar.',
   },
   noResponse: {

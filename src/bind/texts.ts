@@ -42,8 +42,8 @@ export const bind1Pack = languagePack({
 export const bind2APack = languagePack({ subTitle: { zh: '驗證', cn: '验证', english: 'Verification' } });
 
 const willAdd = {
-  zh: '密碼驗證後，系統會為你把「%userName%」的帳號加入「%emailPhone%」的註冊群組。',
-  cn: '密码验证后，系统会为你把「%userName%」的帐号加入「%emailPhone%」的注册群组。',
+  zh: '密碼驗證後，系統會為你把「%userName%」的帳號加入「%emailPhone%」的家庭群組。',
+  cn: '密码验证后，系统会为你把「%userName%」的帐号加入「%emailPhone%」的家庭群组。',
   english:
     'The system will add the "%userName%" account to the "%emailPhone%" registration group for you after password verification.',
 };
@@ -56,7 +56,7 @@ export const bind2BPack = languagePack({
   },
   theType: {
     email: { zh: '電郵地址', cn: '电邮地址', english: 'Email Address' },
-    phone: { zh: '電話號碼', cn: '电话号码', english: 'Phone Number' },
+    phone: { zh: '手機號碼', cn: '手机号码', english: 'Phone Number' },
   },
   description: {
     zh: `如你是%emailPhone%的持有人，請輸入你登入TAMSAPLUMO的密碼。${willAdd.zh}`,

@@ -33,7 +33,7 @@ export const langPack = languagePack({
   updateAvatar: { zh: '更新考勤系統頭像', cn: '更新考勤系统头像', english: 'Update Avatar for Attendance System' },
   pleaseChoose: { zh: '請選擇', cn: '请选择', english: 'Please Choose' },
   takePhoto: { zh: '拍照', cn: '拍照', english: 'Take Photo' },
-  chooseFromCameraroll: { zh: '從相冊選取', cn: '从相册选取', english: 'Choose from Library' },
+  chooseFromCameraroll: { zh: '從圖庫選取', cn: '从图库选取', english: 'Choose from Library' },
   noMediaPermission: {
     zh: '請檢查是否已允許 Tamsa Family 使用相機及相片庫／儲存空間。',
     cn: '请检查是否已允许 Tamsa Family 使用相机及相片库／储存空间。',

@@ -26,9 +26,9 @@ export const langPack = languagePack({
     english: 'The file could not be opened. Please check your connection.',
   },
   noViewer: {
-    zh: '這部手機未能開啟這種檔案。',
-    cn: '这部手机未能开启这种档案。',
-    english: 'This phone cannot open this kind of file.',
+    zh: '此裝置未能開啟這種檔案，請改用其他裝置。',
+    cn: '此装置未能开启这种档案，请改用其他装置。',
+    english: 'This device cannot open this kind of file. Please use another one.',
   },
 });
 
@@ -36,7 +36,11 @@ export const langPack = languagePack({
 export const carouselPack = languagePack({
   message,
   sharingCompleted: { zh: '已完成保存。', cn: '已完成保存。', english: 'The file(s) is/are saved.' },
-  notSaved: { zh: '未能儲存所有相片。', cn: '未能保存所有相片。', english: 'Not all photos could be saved.' },
+  notSaved: {
+    zh: '有相片未能儲存，請再試一次。',
+    cn: '有相片未能保存，请再试一次。',
+    english: 'Not all photos could be saved. Please try again.',
+  },
   iGotIt,
 });
 

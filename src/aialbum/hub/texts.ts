@@ -3,8 +3,8 @@ import { languagePack } from '../../lib/languages';
 export const hubTexts = languagePack({
   title: { zh: '相冊列表', cn: '相册列表', english: 'Album List' },
   genTokenError: {
-    zh: '未能產生TamsaPlumo權杖。',
-    cn: '未能生成TamsaPlumo令牌。',
+    zh: '未能產生TAMSAPLUMO登錄令牌，請稍後再試。',
+    cn: '未能生成TAMSAPLUMO登录令牌，请稍后再试。',
     english: 'Fail to generate TamsaPlumo Token.',
   },
   noData: { zh: '沒有相冊', cn: '没有相册', english: 'No Album' },
@@ -23,8 +23,8 @@ export const hubTexts = languagePack({
   },
   bookmark: { zh: '我的最愛', cn: '我的最爱', english: 'My Favorites' },
   initFaceProcess: {
-    zh: '雲端系統仍在處理你上載的參考頭像，暫時不能更改。',
-    cn: '云端系统仍在处理你上传的参考头像，暂时不能更改。',
+    zh: '雲端系統仍在處理你上載的參考相片，暫時不能更改。',
+    cn: '云端系统仍在处理你上传的参考相片，暂时不能更改。',
     english:
       'The cloud system is still processing the reference avatar you uploaded. You cannot change the reference avatar at this time.',
   },

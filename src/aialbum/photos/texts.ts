@@ -3,12 +3,12 @@ import { languagePack } from '../../lib/languages';
 export const savingTexts = languagePack({
   downloadDone: {
     zh: '下載完成：已儲存${photoLength}張相片，可在裝置的相片庫查看。',
-    cn: '下载完成：已保存${photoLength}张相片，可在装置的相册中查看。',
+    cn: '下载完成：已保存${photoLength}张相片，可在装置的相片库查看。',
     english: "Download complete: ${photoLength} photo(s) saved. View them in your device's Photo Library.",
   },
   downloadError: {
-    zh: '下載第[${count}]張相片時發生錯誤。',
-    cn: '下载第[${count}]张相片时发生错误。',
+    zh: '下載第${count}張相片時發生錯誤。',
+    cn: '下载第${count}张相片时发生错误。',
     english: 'Error in downloading photo [${count}].',
   },
 });
@@ -51,8 +51,8 @@ export const gridTexts = languagePack({
   },
   knowMore: { zh: '了解更多', cn: '了解更多', english: 'Know More' },
   initFaceProcess: {
-    zh: '雲端系統仍在處理你上載的參考頭像。',
-    cn: '云端系统仍在处理你上传的参考头像。',
+    zh: '雲端系統仍在處理你上載的參考相片。',
+    cn: '云端系统仍在处理你上传的参考相片。',
     english: 'The cloud system is still processing the reference avatar you uploaded.',
   },
 });
@@ -78,8 +78,16 @@ export const carouselTexts = languagePack({
     cn: '未能从我的最爱移除。',
     english: 'Failed to remove from bookmarks.',
   },
-  tagAddError: { zh: '未能加入標籤。', cn: '未能加入标签。', english: 'Failed to add tag.' },
-  tagRemoveError: { zh: '未能移除標籤。', cn: '未能移除标签。', english: 'Failed to remove tag.' },
+  tagAddError: {
+    zh: '未能儲存你的回答，請再試一次。',
+    cn: '未能保存你的回答，请再试一次。',
+    english: 'Failed to add tag.',
+  },
+  tagRemoveError: {
+    zh: '未能儲存你的回答，請再試一次。',
+    cn: '未能保存你的回答，请再试一次。',
+    english: 'Failed to remove tag.',
+  },
   downloadProgress: { zh: '下載進度', cn: '下载进度', english: 'Download progress' },
   modifyTagAsk1: {
     zh: '就相片（${photoIndex}）提出修正',

@@ -47,11 +47,15 @@ export const gridTexts = languagePack({
   uploadMethod: { zh: '請選擇上傳方法', cn: '请选择上传方法', english: 'Please choose Upload Method' },
   photoCamera: { zh: '影相機', cn: '影相机', english: 'Photo Camera' },
   photoLibrary: { zh: '圖片庫', cn: '图片库', english: 'Photo Library' },
-  deleteIncomplete: { zh: '未能刪除所有相片。', cn: '未能删除所有相片。', english: 'Not all photos could be deleted.' },
+  deleteIncomplete: {
+    zh: '有相片未能刪除，請再試一次。',
+    cn: '有相片未能删除，请再试一次。',
+    english: 'Not all photos could be deleted. Please try again.',
+  },
   uploadIncomplete: {
-    zh: '未能上傳所有相片。',
-    cn: '未能上传所有相片。',
-    english: 'Not all photos could be uploaded.',
+    zh: '有相片未能上傳，請再試一次。',
+    cn: '有相片未能上传，请再试一次。',
+    english: 'Not all photos could be uploaded. Please try again.',
   },
   leaveWaiting: {
     zh: '相片尚未上傳，確定要離開嗎？',

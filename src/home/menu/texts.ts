@@ -10,7 +10,7 @@ export const langPack = languagePack({
   drawer_disclaimer: { zh: '免責聲明', cn: '免责声明', english: 'DISCLAIMER' },
   drawer_support: { zh: '客戶支援', cn: '客户支援', english: 'CUSTOMER SUPPORT' },
   accountRegion: { zh: '國家／地區', cn: '国家／地区', english: 'Country/Region' },
-  messageToken: { zh: '訊息識別碼', cn: '讯息识别码', english: 'Message Token' },
+  messageToken: { zh: '訊息編號', cn: '讯息编号', english: 'Message Token' },
   drawer_version: { zh: '版本：', cn: '版本：', english: 'VERSION : ' },
   logout: { zh: '登出', cn: '登出', english: 'LOGOUT' },
   drawer_exit: { zh: '離開應用程式', cn: '离开应用程式', english: 'EXIT APP' },

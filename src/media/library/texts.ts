@@ -11,7 +11,7 @@ export const langPack = languagePack({
   hitFailReserved: { zh: '預約失敗', cn: '预约失败', english: 'Reserve failed' },
   hitSuccessCancelReserved: { zh: '取消預約成功', cn: '取消预约成功', english: 'Cancel reserve succeeded' },
   hitFailCancelReserved: { zh: '取消預約失敗', cn: '取消预约失败', english: 'Cancel reserve failed' },
-  hitQuotaCount: { zh: '剩餘配額︰', cn: '剩余配额︰', english: 'Quota︰' },
+  hitQuotaCount: { zh: '剩餘配額：', cn: '剩余配额：', english: 'Quota︰' },
   hitNoMoreQuotaCount: { zh: '沒有剩餘配額', cn: '没有剩余配额', english: 'No More Quota' },
   category: { zh: '類別', cn: '类别', english: 'Category' },
   medium: { zh: '媒體', cn: '媒体', english: 'Medium' },

@@ -6,7 +6,7 @@ export const langPack = languagePack({
   type_grade: { zh: '級別影片', cn: '级别影片', english: 'Grade Video' },
   type_class: { zh: '班別影片', cn: '班别影片', english: 'Class Video' },
   type_student: { zh: '學生影片', cn: '学生影片', english: 'Student Video' },
-  confirmation: { zh: '確認', cn: '确认', english: 'Confirmation' },
+  confirmation: { zh: '詢問', cn: '询问', english: 'Confirmation' },
   pleaseSelectYoutubeOption: {
     zh: '請選擇開啟 Youtube 影片的方式。',
     cn: '请选择开启 Youtube 影片的方式。',
@@ -18,7 +18,7 @@ export const langPack = languagePack({
     english: 'Please select the opening method for the video clip.',
   },
   internalBrowser: { zh: '內置瀏覽器', cn: '内置浏览器', english: 'Internal Browser' },
-  externalBrowser: { zh: '外部瀏覽器', cn: '外部浏览器', english: 'External Browser' },
+  externalBrowser: { zh: '外置瀏覽器', cn: '外置浏览器', english: 'External Browser' },
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   noVideo: { zh: '沒有影片', cn: '没有影片', english: 'No Video' },
 });

@@ -16,15 +16,15 @@ export const signingPack = languagePack({
   signSuccess: { zh: '成功簽署通告。', cn: '成功签署通告。', english: 'Signing notice successful.' },
   signFail: { zh: '未能簽署通告。', cn: '未能签署通告。', english: 'Signing notice unsuccessful.' },
   signError: {
-    zh: '簽署通告時發生錯誤。',
-    cn: '签署通告时发生错误。',
+    zh: '簽署通告時發生錯誤，請再試一次。',
+    cn: '签署通告时发生错误，请再试一次。',
     english: 'Error occurred while signing notice.',
   },
   editSuccess: { zh: '成功修改回覆。', cn: '成功修改回复。', english: 'Reply edited successfully.' },
   editFail: { zh: '未能修改回覆。', cn: '未能修改回复。', english: 'Failed to edit reply.' },
   editError: {
-    zh: '修改回覆時發生錯誤。',
-    cn: '修改回复时发生错误。',
+    zh: '修改回覆時發生錯誤，請再試一次。',
+    cn: '修改回复时发生错误，请再试一次。',
     english: 'Error occurred while editing reply.',
   },
   pleaseReupload: {

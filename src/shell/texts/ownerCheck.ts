@@ -15,8 +15,8 @@ const lockedOut = {
 /** Why the phone's owner was not recognised. */
 export const ownerCheckPack = languagePack({
   authenFail: {
-    zh: '你未能通過認證，或此程式未獲授權使用指紋／面容識別。',
-    cn: '你未能通过认证，或此程式未获授权使用指纹／面容识别。',
+    zh: '你未能通過認證，或此程式未獲授權使用指紋／臉部識別。',
+    cn: '你未能通过认证，或此程式未获授权使用指纹／脸部识别。',
     english:
       'You cannot pass the authentication or this app has not been authorized to use Fingerprint/Face recognition.',
   },
