@@ -15,7 +15,7 @@ import {
   type ScreenNavigation,
 } from '../shell';
 import { DownloadOverlay, showQuestion, Text, type TextInputHandle } from '../ui';
-import { type ChatGroupMember, getDetails } from './calls';
+import { getDetails } from './calls';
 import { infoOf } from './photos';
 import { audienceOf } from './room/audience';
 import { badgesOnLeaving } from './room/badgesOnLeaving';
@@ -32,8 +32,8 @@ import { roomHeader } from './room/components/roomHeader';
 import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
 import { nothingFolded } from './room/foldMessages';
-import { loadMessages, loadOnReturn, type LoadMode } from './room/loading';
-import { pickerCancelled } from './room/recipients';
+import { loadAnew, loadMessages, loadOnReturn, type LoadMode } from './room/loading';
+import { areSame, pickerCancelled, recipientsNow } from './room/recipients';
 import { Recorder } from './room/Recorder';
 import { filtersOf, unseenIn } from './room/scrolling';
 import { sendReadlog } from './room/sending';
@@ -50,7 +50,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   private readonly member = this.client().member;
   readonly topic: string = this.params.rowData.topic;
-  readonly audience = audienceOf(this.params.rowData.info.group_member, this.member.id, isStaff(this.member));
+  audience = audienceOf(this.params.rowData.info.group_member, this.member.id, isStaff(this.member));
   override state: RoomState = initialState(this.params.rowData, this.audience);
 
   hideWheel = (): void => undefined;
@@ -99,16 +99,18 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     void this.checkMembers();
   }
 
-  /** A room may stay open for days. Once its class has another pupil or teacher, it is opened anew with them. */
+  /** A room may stay open for days: its class may have another pupil or teacher by now. */
   private async checkMembers(): Promise<void> {
     const { client, isStale } = this.begin('members');
     const response = await getDetails(client, this.topic);
-    const isBusy = this.isLeaving || this.params.displayUserPicker || this.state.isRecording;
-    if (isStale() || !response.ok || !this.navigation.isOnTop || isBusy) return;
-    const info = infoOf(response.data);
-    const idsOf = (members: ChatGroupMember[]) => members.map(({ user_id }) => String(user_id)).sort();
-    if (String(idsOf(info.group_member)) === String(idsOf(this.audience.members))) return;
-    this.navigation.replace('GroupChatRoom', { ...this.params, rowData: { ...this.params.rowData, info } });
+    if (isStale() || !response.ok || this.state.displayUserPicker) return;
+    const before = this.audience;
+    const now = audienceOf(infoOf(response.data).group_member, before.memberId, before.isStaff);
+    this.audience = now;
+    if (areSame(before.userIdsBackup, now.userIdsBackup)) return;
+    this.update({ userIds: recipientsNow(this.state, before, now) });
+    // A parent's list has left out what a new teacher wrote.
+    if (!now.isStaff) void loadAnew(this);
   }
 
   override didUpdate(): void {

@@ -4,7 +4,7 @@ import type { ChatGroupMember } from '../calls';
 import { isParent } from '../conversation';
 import { includesId, type Message, recipientsOf } from '../messages';
 
-/** Who is in a room, as its member sees them. It stays the same for the whole visit. */
+/** Who is in a room, as its member sees them. */
 export interface Audience {
   memberId: Id;
   isStaff: boolean;

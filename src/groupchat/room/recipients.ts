@@ -23,6 +23,12 @@ export const areAmong = (ids: readonly Id[], others: readonly Id[]): boolean =>
 export const areSame = (ids: readonly Id[], others: readonly Id[]): boolean =>
   areAmong(ids, others) && areAmong(others, ids);
 
+/** When the group has other members than before: what was for everybody is for those too who have joined it. */
+export function recipientsNow({ userIds, isForAnswer, activeUserId }: Recipients, before: Audience, now: Audience) {
+  const isChosen = isForAnswer || activeUserId !== null || !areAmong(before.userIdsBackup, userIds);
+  return before.isStaff && isChosen ? userIds : now.userIdsBackup;
+}
+
 /** What stands there when it closes is the member's own choice. */
 export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
 

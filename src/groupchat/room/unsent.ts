@@ -1,5 +1,5 @@
 import { isEdited } from './draft';
-import { areAmong, isComposerEmpty } from './recipients';
+import { isComposerEmpty, recipientsNow } from './recipients';
 import type { Change, Room } from './state';
 
 /**
@@ -21,14 +21,12 @@ export function takeOverComposer(room: Room): void {
 }
 
 function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
-  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage, userIds } = state;
+  const { edit, isSending, isCompressing, compressPercentage, uploadPercentage } = state;
   const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
   const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
   const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
   if (isComposerEmpty(state)) return kept;
   const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
   const isForAnswer = state.isForAnswer || state.activeUserId !== null;
-  // What is for everybody is for those too who have joined the group since.
-  const isForAll = !audience.isStaff || (!isForAnswer && areAmong(audience.userIdsBackup, userIds));
-  return { ...kept, ...draft, userIds: isForAll ? now.userIdsBackup : userIds, isForAnswer };
+  return { ...kept, ...draft, userIds: recipientsNow(state, audience, now), isForAnswer };
 }
