@@ -28,7 +28,9 @@ export async function fetchAllPages(paging: Paging): Promise<ApiResponse<{ rows:
     // Requests were cancelled between two pages: this one's rows are no longer those that follow.
     const follows = total === null || total > offset;
     const retained = follows ? rows.filter(({ date }) => date >= since) : [];
-    held.push(...retained);
+    // A request that has come between two pages moves the others down.
+    const known = new Set(held.map(({ _id }) => String(_id)));
+    held.push(...retained.filter(({ _id }) => !known.has(String(_id))));
     offset += received;
     const goesOn = total !== null && total > offset && received > 0 && retained.length === rows.length;
     if (!goesOn || isStale()) return { ...response, data: { rows: held.sort(latestFirst) } };

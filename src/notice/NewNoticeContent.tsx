@@ -38,7 +38,7 @@ import { hasAnswers, positionOf } from './reply/answers';
 import { sign } from './signing';
 import { isReady, mayEdit, replyLook, toggleEdit } from './standing';
 import { langPack } from './texts';
-import { tellPaymentResult, toPayment } from './toPayment';
+import { isPaying, tellPaymentResult, toPayment } from './toPayment';
 
 /** Above and below a question's card. */
 const cardMargins = 16;
@@ -214,10 +214,12 @@ export class NewNoticeContent extends ScreenBase<'NewNoticeContent', NoticePageS
   private readonly pay = (notice: NoticeDetail): void => {
     if (Date.now() - this.payTappedAt < paymentStartTime) return;
     this.payTappedAt = Date.now();
-    toPayment(notice, this.navigation);
+    toPayment(notice, this.navigation, this.client().member.id);
   };
 
   private paymentEnded(code: string): void {
+    // Another notice may be open by now, also another child's.
+    if (!isPaying(this.params.noticeId, this.client().member.id)) return;
     this.payTappedAt = -Infinity;
     tellPaymentResult(this.language, code, () => this._goBack(true));
   }

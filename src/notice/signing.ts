@@ -1,5 +1,4 @@
 import { type Failed, type Field, isLost, type Refused } from '../api';
-import { dateText } from '../lib/dates';
 import type { LanguageCode } from '../lib/languages';
 import { wait } from '../lib/wait';
 import { rnLog } from '../platform/log';
@@ -24,7 +23,6 @@ import type { PageAccess } from './pageState';
 import { lateTitle } from './prompts';
 import type { NoticeDetail, NoticeOpenParams, NoticeQuestion } from './records';
 import { answerFields, isSameReply } from './reply/replyForm';
-import { mayEdit } from './standing';
 import { signingPack } from './texts/signing';
 import { toPayment } from './toPayment';
 
@@ -136,7 +134,8 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
     signed = (await _fetchData(page, signing)) ?? (await wait(1000).then(() => _fetchData(page, signing)));
   }
   if (client.isCurrent()) page.app.state.references.NewNoticeList?._noteSigned(signing.noticeId);
-  if (signed && feeOf(signed) === 'open' && !signing.isStale()) return toPayment(signed, page.navigation);
+  if (signed && feeOf(signed) === 'open' && !signing.isStale())
+    return toPayment(signed, page.navigation, client.member.id);
   if (!client.isCurrent()) return;
   // The same notice may be open again.
   if (page.closed) refreshScreens();
@@ -147,14 +146,14 @@ async function submitNotice(page: PageAccess, signing: Signing, form: Field[]): 
 /**
  * The notice as the school has it, when that holds the signature all the same: the response was lost, or that of an earlier
  * attempt was, for which the school refuses another. The page also shows why any further attempt would fail: somebody else
- * has signed, or the last day has passed.
+ * has signed, the last day has passed, or the questions are others by now.
  */
 async function findSignature(
   page: PageAccess,
   signing: Signing,
   failure: Refused | Failed,
 ): Promise<NoticeDetail | null> {
-  const { client, editing, questions, isStale } = signing;
+  const { client, questions, isStale } = signing;
   const isRefused = failure.reason === 'refused' && failure.result !== uploadMissing;
   if (!isLost(failure) && !isRefused) return null;
   const loaded = await loadNotice(client, page.opened);
@@ -162,12 +161,7 @@ async function findSignature(
   if (!notice) return null;
   const staff = isStaff(client.member);
   const isSigned = notice.sign_result === 'signed' && isSameReply(questions, contentData);
-  const isOver = editing
-    ? !mayEdit(notice, { staff, today: dateText(new Date()) })
-    : ['signed', 'expiry'].includes(notice.sign_result);
-  if ((isSigned || isOver) && !isStale()) {
-    page.change((state) => ({ ...loaded, ...keptReply(state, notice, contentData, staff) }));
-  }
+  if (!isStale()) page.change((state) => ({ ...loaded, ...keptReply(state, notice, contentData, staff) }));
   return isSigned ? notice : null;
 }
 

@@ -55,6 +55,8 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
 
   private readonly list = createRef<ListFrameHandle>();
   private releaseBusy: () => void = () => undefined;
+  /** The school has said which notices the shown month has. */
+  private isKnown = false;
 
   static override headerOptions(
     navigation: ScreenNavigation<'NoticeReportNoticeList'>,
@@ -82,6 +84,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
     if (isStale()) return;
     this.releaseBusy();
     const notices = dataOr(response, { total: 0, rows: [] });
+    this.isKnown ||= notices !== undefined;
     if (notices) this.setState(keepNotices(notices.rows, client.member.school_info));
     this.setState({ hasFailed: isUnanswered(response) });
     this.applyFilter();
@@ -94,7 +97,7 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
   private applyFilter(): void {
     this.setState((state) => {
       const dataSource = filterNotices(state.rawData, state, listTexts[this.language].allCategories);
-      return { dataSource, noRecord: dataSource.length === 0 };
+      return { dataSource, noRecord: this.isKnown && dataSource.length === 0 };
     });
   }
 
@@ -105,7 +108,8 @@ export class NoticeReportNoticeList extends ScreenBase<'NoticeReportNoticeList',
 
   private readonly onMonthChanged = (month: string): void => {
     this.list.current?.scrollToTop();
-    this.setState({ monthSelected: monthOf(month) });
+    this.isKnown = false;
+    this.setState({ monthSelected: monthOf(month), rawData: [], dataSource: [], noRecord: false });
     void this._fetchNoticeData(month);
   };
 

@@ -1,6 +1,6 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isUnanswered } from '../api';
+import { dataOr, isUnanswered } from '../api';
 import { type HeaderOptions, ScreenBase, type ScreenContext, type ScreenNavigation } from '../shell';
 import {
   EmptyList,
@@ -61,11 +61,16 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
     void beforeFetch().then(() => this._fetchData());
   }
 
+  override refresh(): void {
+    if (this.state.loaded) void this._fetchData();
+  }
+
   async _fetchData(): Promise<void> {
-    const { client, isStale } = this.begin();
+    const { client, isStale } = this.begin('choosers');
     const response = await getVoteResultUserList(client, this.params.noticeId, this.params.mcId);
     if (isStale()) return;
-    const rawData = groupChoosers(response.ok ? response.data.rows : [], chooserTexts[this.language].staff);
+    const rows = dataOr(response, { rows: [], total: 0 })?.rows;
+    const rawData = rows ? groupChoosers(rows, chooserTexts[this.language].staff) : this.state.rawData;
     const hasFailed = isUnanswered(response);
     this.setState({ rawData, loaded: true, showEmptyText: !response.ok && !hasFailed, hasFailed });
   }
@@ -124,7 +129,7 @@ export class NoticeReportVoteResponseByItem extends ScreenBase<'NoticeReportVote
             'group' in line ? this._renderSectionHeader(line.group) : this._renderListItem(line.person)
           }
         />
-        {isProduct && state.loaded && !state.hasFailed && (
+        {isProduct && state.loaded && (!state.hasFailed || state.rawData.length > 0) && (
           <ProductBar testID="product-summary" cells={[texts.summary, quantity, dollars(cents)]} />
         )}
         {state.pickerDisplayed && <PickerShield frame={contentArea(this.root)} />}

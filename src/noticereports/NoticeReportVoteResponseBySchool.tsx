@@ -45,14 +45,19 @@ export class NoticeReportVoteResponseBySchool extends ScreenBase<'NoticeReportVo
     void this._fetchData();
   }
 
-  async _fetchData(): Promise<void> {
+  override refresh(): void {
+    void this._fetchData(true);
+  }
+
+  async _fetchData(isQuiet = false): Promise<void> {
     const { client, isStale } = this.begin('counts');
-    this.setState({ isLoading: true });
+    if (!isQuiet) this.setState({ isLoading: true });
     const response = await getVoteResult(client, this.params.noticeId);
     if (isStale()) return;
     logResponse(this.screenName, response);
     if (response.ok) this._reformatContentData(response.data.rows);
-    else this.setState({ contentData: null, isLoading: false });
+    else
+      this.setState(({ contentData }) => ({ contentData: contentData?.length ? contentData : null, isLoading: false }));
   }
 
   _reformatContentData(rows: VoteResultQuestion[]): void {

@@ -56,6 +56,10 @@ export class NoticeReportVoteResponseByUser extends ScreenBase<'NoticeReportVote
     this.after(1000, () => void this._fetchData().finally(releaseBusy));
   }
 
+  override refresh(): void {
+    if (this.state.dataFetched) void this._fetchData();
+  }
+
   async _fetchData(): Promise<void> {
     const { client, isStale } = this.begin();
     const response = await getResponseByUser(client, this.params.noticeId, this.params.userId);

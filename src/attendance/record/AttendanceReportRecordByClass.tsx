@@ -230,7 +230,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     if (status === (this.underWay.get(row.user_id) ?? row.status)) return;
     const { mode, date } = this.params;
     if (mode === 'singleEdit')
-      confirmStatus(this.language, row, status, () => void this._setAttendance(row, status, date));
+      confirmStatus(this.language, row, status, date, () => void this._setAttendance(row, status, date));
     if (mode === 'batchEdit') this._setTempStatus(row, status);
   };
 

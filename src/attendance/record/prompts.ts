@@ -37,28 +37,30 @@ export function chooseEditMode(language: LanguageCode, onChoose: (mode: EditMode
   });
 }
 
+/** Names the day unless that is today: the list may be another day's, or have been left open overnight. */
+const dayLine = (date: string): string => (date === dateText(new Date()) ? '' : `${date}\n`);
+
 export function confirmStatus(
   language: LanguageCode,
   { name }: Pupil,
   status: AttendanceStatus,
+  date: string,
   yes: () => void,
 ): void {
   const texts = langPack[language];
   const message =
     texts.alertMessage4 + name + texts.alertMessage5 + texts[statuses[status].label] + texts.alertMessage6;
-  ask(language, 'alertTitle', message, { yes });
+  ask(language, 'alertTitle', dayLine(date) + message, { yes });
 }
 
-/** It names the day unless that is today: marks that were left overnight are still meant for the day before. */
 export function confirmChangeAlert(
   language: LanguageCode,
   rows: readonly PendingPupil[],
   date: string,
   answers: Answers,
 ): void {
-  const day = date === dateText(new Date()) ? '' : `${date}\n`;
   const lines = rows.map(({ name, tempStatus }) => `${name} (${batchLabels[language][tempStatus]})\n`);
-  ask(language, 'alertTitle', `${langPack[language].doYouConfirm}\n\n${day}${lines.join('')}\n`, answers);
+  ask(language, 'alertTitle', `${langPack[language].doYouConfirm}\n\n${dayLine(date)}${lines.join('')}\n`, answers);
 }
 
 export const confirmExit = (language: LanguageCode, answers: Answers): void =>

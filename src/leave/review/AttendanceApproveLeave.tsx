@@ -123,19 +123,29 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     return this.state.classSource.length > 0;
   }
 
+  /** The screen was open when a school year began. */
+  private get isOfLastYear(): boolean {
+    const { year_id } = this.client().member;
+    return year_id !== '' && !sameId(this.state.selectedYear?.id, year_id);
+  }
+
   /** Resolves with false when a newer load has taken its place, or the screen has closed. */
   private async loadDirectory(): Promise<boolean> {
     const operation = this.begin('directory');
     const directory = await fetchDirectory(operation);
-    if (!operation.isStale()) await this.setStateAsync(directory);
-    return !operation.isStale();
+    if (operation.isStale()) return false;
+    if (!this.hasDirectory) await this.setStateAsync(directory);
+    // What was chosen of last year's classes would hide all requests.
+    else if (directory.classSource.length > 0)
+      this.setState({ ...directory, selectedGrade: null, selectedClass: null }, () => this.reloadWith({}));
+    return true;
   }
 
   protected fetchList(isQuiet = false): void {
     if (this.isFetching) return;
     void this._fetchDataSource(isQuiet);
     // Filters and phone numbers need it: where it has failed, a reload of the list tries again.
-    if (!this.hasDirectory) void this.loadDirectory();
+    if (!this.hasDirectory || this.isOfLastYear) void this.loadDirectory();
   }
 
   override refresh(): void {

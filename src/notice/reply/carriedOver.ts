@@ -2,6 +2,7 @@ import type { NoticeQuestion } from '../records';
 import { answerAt, type AnswerPlace, type ChosenReply, replyOf, setAnswer } from './answerChain';
 import { isChosen, kindOf, positionOf } from './answers';
 import { restored } from './files';
+import { quantitiesOf, quantityOf } from './products';
 import { setText } from './setText';
 
 /** What is asked, without what was answered. */
@@ -26,7 +27,8 @@ export function carriedOver(held: readonly NoticeQuestion[], present: NoticeQues
       const lacksFile = now && taken && kindOf(now, taken) === 'file' && taken.file_list.length === 0;
       if (!now?.unlock || !taken || lacksFile) continue;
       reply = { ...reply, ...setAnswer(contentData, place) };
-      if (answer.text != null) reply = { ...reply, ...setText(reply.contentData, place, answer.text) };
+      const isOnOffer = taken.type !== 'PRODUCT' || quantitiesOf(taken).includes(quantityOf(answer));
+      if (answer.text != null && isOnOffer) reply = { ...reply, ...setText(reply.contentData, place, answer.text) };
     }
   }
   const { contentData, canSign, nextUnlockIndex = 0 } = reply;

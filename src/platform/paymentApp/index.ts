@@ -9,11 +9,14 @@ export type * from './types';
 
 const emitOutcome = (outcome: string) => nativeEvents.emit('onPaymentActivityChanged', outcome);
 
-/** On Android the payment app's activity returns a result. */
+/**
+ * On Android the payment app's activity returns a result. Who comes back by this app's icon, or from an app that sets none,
+ * brings the one of a cancellation, though the payment may have been made: the notice shows how it stands.
+ */
 async function callOnAndroid(url: string): Promise<void> {
   try {
     const { resultCode } = await startActivityAsync('android.intent.action.VIEW', { data: url });
-    emitOutcome(resultCode === ResultCode.Success ? 'RESULT_OK' : 'RESULT_CANCELED');
+    if (resultCode === ResultCode.Success) emitOutcome('RESULT_OK');
   } catch (error) {
     // An earlier call has started the app already, and will report its result.
     if ((error as { code?: string }).code === 'E_ACTIVITY_ALREADY_STARTED') return;

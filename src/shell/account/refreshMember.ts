@@ -1,9 +1,11 @@
 import { dateText } from '../../lib/dates';
-import { getUser } from '../calls';
+import { sameId } from '../../lib/sameId';
+import { allMemberList, getUser, shortTimeout } from '../calls';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
+import { registerDevice } from './registerDevice';
 import { keepSession } from './storeLogin';
 
 /**
@@ -20,4 +22,16 @@ export async function refreshMember(root: RootAccess): Promise<void> {
   if (!response.ok || !isCurrent) return;
   await keepSession(root, response.data, { appStartUpDate });
   if (response.data.year_id !== client.member.year_id) refreshScreens();
+  await findNewAccounts(root);
+}
+
+/** A child may have been added on the other parent's phone: this one must hear of it, too. */
+async function findNewAccounts(root: RootAccess): Promise<void> {
+  const client = clientOf(root);
+  const response = await allMemberList(client, shortTimeout);
+  const known = root.state.asyncMemberStorage;
+  if (!response.ok || !client.isCurrent() || known.length === 0) return;
+  if (response.data.every(({ id }) => known.some((one) => sameId(one.id, id)))) return;
+  await root.mergeAsync({ asyncMemberStorage: response.data });
+  await registerDevice(root);
 }

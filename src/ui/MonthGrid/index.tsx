@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dateText } from '../../lib/dates';
-import { addMonths } from '../../lib/days';
+import { addMonths, monthsBetween } from '../../lib/days';
 import type { LanguageCode } from '../../lib/languages';
 import { Adjustable } from '../../platform/adjustable';
 import { appLifeCycle } from '../../platform/appState';
@@ -102,9 +102,11 @@ export function MonthGrid(props: MonthGridProps) {
   /** After a night, who was looking at today goes on to the new day. Only a host that lists months looks at the shown one. */
   const followToday = useEffectEvent(() => {
     const today = dateText(new Date());
-    const isInOtherMonth = onMonthChanged !== undefined && shown.monthIndex !== 0;
-    if (fixedAnchor || today === anchor || isInOtherMonth || shown.activeDate !== anchor) return;
+    if (fixedAnchor || today === anchor) return;
     setAnchor(today);
+    const isInOtherMonth = onMonthChanged !== undefined && shown.monthIndex !== 0;
+    if (isInOtherMonth || shown.activeDate !== anchor)
+      return setShown({ ...shown, monthIndex: monthsBetween(today, shown.activeYearMonth) });
     const next = startAt(today);
     if (next.activeYearMonth === shown.activeYearMonth) setShown(next);
     else showMonth(next);
