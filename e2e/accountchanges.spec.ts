@@ -1,6 +1,8 @@
 import type { School } from '../school/server';
 import { displayId } from '../school/world/members';
+import { accountNamed } from '../school/world/roll';
 import { currentScreen, everywhere, expect, nameOnCard, requestsTo, switchTo, test } from './support/account';
+import { leaveApp } from './support/attendance';
 import { remark } from './support/leave';
 import { acknowledge } from './support/locators';
 
@@ -352,6 +354,27 @@ test('an addition that nothing was heard of is found to be done at the next try'
   await press('I Got It');
   await press('Add');
   await expect(page.getByRole('button', { name: /吳凱晴/ })).toBeVisible();
+});
+
+test.describe(() => {
+  test.use({ situation: { who: 'szelong' }, now: new Date('2026-01-14T23:59:00') });
+
+  test('a child that was added on another phone is known to this one on the next day', async ({
+    page,
+    school,
+    openHome,
+    press,
+    letTimePass,
+  }) => {
+    await openHome({ member: 'szelong' });
+    const child = accountNamed(school.world, 'newchild');
+    Object.assign(child, { email: accountNamed(school.world, 'szelong').email, firstLogin: false });
+    await leaveApp(page, () => letTimePass(60_000));
+    await letTimePass(3000);
+    expect(switchedTo(school)).toEqual(['newchild', 'szelong']);
+    await press('Menu');
+    await expect(page.getByRole('button', { name: /吳凱晴/ })).toBeVisible();
+  });
 });
 
 test.describe('the member loop after an account was added', () => {

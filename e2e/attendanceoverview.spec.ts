@@ -218,7 +218,12 @@ test('a refused load empties the list and keeps the totals; a lost or late one c
 test.describe(() => {
   test.use({ now: new Date('2026-01-14T23:59:00') });
 
-  test('a return on the next day leaves a chosen day alone', async ({ page, school, openScreen, letTimePass }) => {
+  test('a return on the next day leaves a chosen day alone, and a mark names that day', async ({
+    page,
+    school,
+    openScreen,
+    letTimePass,
+  }) => {
     await openScreen('AttendanceReportClassList');
     await letTimePass(1000);
     await button(page, 'Calendar').click();
@@ -227,6 +232,16 @@ test.describe(() => {
     await letTimePass(1000);
     expect(sentFields(school, listPath)).toContain('date=2026-01-09');
     await expect(page.getByText('2026-01-09', { exact: true })).toBeVisible();
+
+    await classRows(page).first().getByRole('button').first().click();
+    await letTimePass(1000);
+    await button(page, 'Edit').click();
+    await answer(page, 'Single Mode');
+    await page
+      .getByRole('radio', { name: /: Late$/, checked: false })
+      .first()
+      .click();
+    await expect(alert(page)).toContainText(/2026-01-09\s*Do you confirm to set the status/);
   });
 
   test('a return goes on to the next day also when the calendar shows another month', async ({

@@ -204,6 +204,21 @@ test("a request opens also when the parent's phone number never comes", async ({
   await expect(page.getByTestId('busy')).toHaveCount(0);
 });
 
+test('the classes of a school year that began since the sign-in are fetched once', async ({
+  page,
+  school,
+  openHome,
+  openReview,
+  letTimePass,
+}) => {
+  await openHome();
+  school.world.year = { ...school.world.year, id: 'new' };
+  await openReview();
+  await letTimePass(10_000);
+  await expect(page.getByTestId('busy')).toHaveCount(0);
+  expect(requestsTo(school, '/api/app/school/info/get_year').length).toBeLessThan(4);
+});
+
 test('a failed directory fetches no requests before a reload, and a refused list shows the empty text', async ({
   page,
   school,

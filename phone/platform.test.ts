@@ -245,6 +245,9 @@ test("the payment app's outcome arrives as an event, and so does its absence", a
   const outcomes: string[] = [];
   nativeEvents.on('onPaymentActivityChanged', (outcome) => outcomes.push(outcome));
   await callPaymentApp('fps://pay');
+  // Android says so also of a payment that was made, when the person comes back by this app's icon.
+  if (!isIos) intentLauncher.startActivity.mockResolvedValueOnce({ resultCode: 0 });
+  await callPaymentApp('fps://pay');
   (isIos ? linking.openURL : intentLauncher.startActivity).mockRejectedValueOnce(
     new Error('ActivityNotFoundException'),
   );

@@ -16,6 +16,7 @@ import {
 } from '../shell';
 import { DownloadOverlay, showQuestion, Text, type TextInputHandle } from '../ui';
 import { getDetails } from './calls';
+import { includesId } from './messages';
 import { infoOf } from './photos';
 import { audienceOf } from './room/audience';
 import { badgesOnLeaving } from './room/badgesOnLeaving';
@@ -33,7 +34,7 @@ import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
 import { nothingFolded } from './room/foldMessages';
 import { loadAnew, loadMessages, loadOnReturn, type LoadMode } from './room/loading';
-import { areSame, pickerCancelled, recipientsNow } from './room/recipients';
+import { areSame, modeLeft, pickerCancelled, recipientsNow } from './room/recipients';
 import { Recorder } from './room/Recorder';
 import { filtersOf, unseenIn } from './room/scrolling';
 import { sendReadlog } from './room/sending';
@@ -108,9 +109,11 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     const now = audienceOf(infoOf(response.data).group_member, before.memberId, before.isStaff);
     this.audience = now;
     if (areSame(before.userIdsBackup, now.userIdsBackup)) return;
-    this.update({ userIds: recipientsNow(this.state, before, now) });
+    const { activeUserId } = this.state;
+    if (activeUserId !== null && !includesId(now.userIdsBackup, activeUserId)) this.update(modeLeft(this.state, now));
+    this.update({ userIds: recipientsNow(this.state, before, now), isLoaded: false });
     // A parent's list has left out what a new teacher wrote.
-    if (!now.isStaff) void loadAnew(this);
+    void loadAnew(this);
   }
 
   override didUpdate(): void {

@@ -36,7 +36,7 @@ export function showModeWheel(room: Room): () => void {
     cancel: texts.cancel,
     onConfirm(_name, row) {
       const parent = parents[row - 1];
-      const mode = modeChosen(parent?.user_id ?? null, audience);
+      const mode = modeChosen(parent?.user_id ?? null, room.audience);
       const choose = () => {
         room.update(mode);
         if (parent) showMessage(texts.message, texts.isSingleMode, texts.iGotIt, () => room.scrollToNewest());

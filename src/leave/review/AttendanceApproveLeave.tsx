@@ -136,7 +136,7 @@ export class AttendanceApproveLeave extends LeaveScreen<ReviewState> {
     if (operation.isStale()) return false;
     if (!this.hasDirectory) await this.setStateAsync(directory);
     // What was chosen of last year's classes would hide all requests.
-    else if (directory.classSource.length > 0)
+    else if (directory.classSource.length > 0 && !sameId(directory.selectedYear?.id, this.state.selectedYear?.id))
       this.setState({ ...directory, selectedGrade: null, selectedClass: null }, () => this.reloadWith({}));
     return true;
   }
