@@ -373,6 +373,7 @@ test.describe(() => {
     await letTimePass(3000);
     expect(switchedTo(school)).toEqual(['newchild', 'szelong']);
     await press('Menu');
+    await press('szelong');
     await expect(page.getByRole('button', { name: /吳凱晴/ })).toBeVisible();
   });
 });
