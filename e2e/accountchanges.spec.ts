@@ -374,7 +374,7 @@ test.describe(() => {
     expect(switchedTo(school)).toEqual(['newchild', 'szelong']);
     await press('Menu');
     await press('szelong');
-    await expect(page.getByRole('button', { name: /吳凱晴/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: 'newchild' })).toBeVisible();
   });
 });
 
