@@ -369,6 +369,12 @@ test.describe(() => {
     await openHome({ member: 'szelong' });
     const child = accountNamed(school.world, 'newchild');
     Object.assign(child, { email: accountNamed(school.world, 'szelong').email, firstLogin: false });
+    // The list of accounts shows the child before any notification can come.
+    await press('Menu');
+    await press('ACCOUNTS MANAGEMENT');
+    await letTimePass(1000);
+    await press('Back');
+    await letTimePass(1000);
     await leaveApp(page, () => letTimePass(60_000));
     await letTimePass(3000);
     expect(switchedTo(school)).toEqual(['newchild', 'szelong']);

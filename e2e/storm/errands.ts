@@ -74,7 +74,8 @@ const leave = (fillIn: (person: Person) => Promise<void>): Errand => {
     what: 'leave',
     sends: 2,
     done: /application has been successfully uploaded/,
-    failed: /application upload was unsuccessful|cannot be smaller than today/,
+    // The list that is late would have shown an earlier try.
+    failed: /application upload was unsuccessful|cannot be smaller than today|There is an existing/,
     // The temperature stands before the remark.
     arrived: ({ leaveRequests }) => leaveRequests.map((request) => [request.remark.split(';').at(-1)!, request.member]),
     async run(person, press) {

@@ -101,18 +101,20 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
   }
 
   /** A room may stay open for days: its class may have another pupil or teacher by now. */
-  private async checkMembers(): Promise<void> {
+  async checkMembers(): Promise<void> {
     const { client, isStale } = this.begin('members');
     const response = await getDetails(client, this.topic);
-    if (isStale() || !response.ok || this.state.displayUserPicker) return;
+    if (isStale() || !response.ok || response.data.group_member.length === 0 || this.state.displayUserPicker) return;
     const before = this.audience;
     const now = audienceOf(infoOf(response.data).group_member, before.memberId, before.isStaff);
     this.audience = now;
     if (areSame(before.userIdsBackup, now.userIdsBackup)) return;
     const { activeUserId } = this.state;
     if (activeUserId !== null && !includesId(now.userIdsBackup, activeUserId)) this.update(modeLeft(this.state, now));
-    this.update({ userIds: recipientsNow(this.state, before, now), isLoaded: false });
-    // A parent's list has left out what a new teacher wrote.
+    this.update({ userIds: recipientsNow(this.state, before, now) });
+    if (now.isStaff) return;
+    // The list has left out what a new teacher wrote.
+    this.update({ isLoaded: false });
     void loadAnew(this);
   }
 

@@ -32,7 +32,7 @@ export { storedKeys } from './storedKeys';
 export { storedList } from './storedList';
 export { Vibrate } from './Vibrate';
 export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage } from './listCalls';
-export type { ChatConversation, InboxMessage, NoticeSummary } from './listCalls';
+export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './listCalls';
 export { countGroupChatAgain } from './badges/groupChatBadge';
 export { findMissedChats } from './badges/missedChats';
 export { chatPreview, readingTime, visitKey } from './badges/groupSummary';

@@ -56,7 +56,7 @@ export function draftOf(state: RoomState): Draft {
   if (edit) return changeOf(edit.message, 'edit', edit.text);
   const files = state.mediaMode === 'audio' ? [tempVoiceFileUrl].filter(Boolean) : tempUploadedFileUrl;
   const mediaMode = files.length > 0 ? state.mediaMode : '';
-  const name = `message ${state.draftId} ${JSON.stringify([text, target, quote?.id, mediaMode])}`;
+  const name = `message ${state.draftId} ${JSON.stringify([text, target.map(String).sort(), quote?.id, mediaMode])}`;
   return { kind: 'message', name, text, target, quote, mediaMode, files };
 }
 

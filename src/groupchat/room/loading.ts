@@ -2,7 +2,7 @@ import { type Id, isUnanswered } from '../../api';
 import { datetimeText } from '../../lib/dates';
 import { sameId } from '../../lib/sameId';
 import { haptics } from '../../platform/haptics';
-import { chatPushesIn, getChatMessages } from '../../shell';
+import { type ChatMessage, chatPushesIn, getChatMessages } from '../../shell';
 import { type Message, timeOf } from '../messages';
 import { isOwn } from './audience';
 import { newestShown } from './badgesOnLeaving';
@@ -69,7 +69,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   room.update({
     isFetching: false,
     fetchInited: true,
-    isLoaded: room.state.isLoaded || response.ok,
+    isLoaded: room.state.isLoaded || (response.ok && !isOlder),
     newestLoad:
       response.ok && !isOlder ? { ...begun, readTime, pushes: [...begun.pushes, ...brought] } : room.state.newestLoad,
     isUnanswered: isOlder ? room.state.isUnanswered : hasFailed,
@@ -83,6 +83,11 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   const before = mode ? held : nothingFolded;
   const { folded, added } = foldMessages(before, { records, number: loadPage, isRefresh }, room.audience);
   room.update({ folded, loadPage, rawDataSourceSize: records.length, ...newestShown(folded.dataSource) });
+
+  const isStranger = ({ user_id }: ChatMessage['extra']) =>
+    !room.audience.members.some((member) => sameId(member.user_id, user_id));
+  if (isRefresh && records.some(({ id, extra }) => !held.authors.has(String(id)) && isStranger(extra)))
+    void room.checkMembers();
 
   if (!mode) room.after(250, () => room.scrollToNewest());
   const fresh = added.filter(({ id }) => !held.authors.has(String(id)));

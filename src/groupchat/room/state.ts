@@ -163,6 +163,8 @@ export interface Room extends Pick<ScreenBase<'GroupChatRoom'>, ScreenParts> {
   readonly audience: Audience;
   readonly texts: RoomTexts;
   update(change: Change): void;
+  /** Looks who is in the group by now. */
+  checkMembers(): Promise<void>;
   /** Skipped while there is no list. */
   scrollToNewest(): void;
   focusComposer(): void;

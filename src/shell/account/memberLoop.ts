@@ -2,7 +2,7 @@ import { isUnanswered } from '../../api';
 import { wait } from '../../lib/wait';
 import { allMemberList, shortTimeout, changeUser } from '../calls';
 import type { RootAccess } from '../contract';
-import type { FamilySession } from '../records';
+import type { FamilySession, MemberEntry } from '../records';
 import { stage } from '../startup/stages';
 import type { AccountChange } from './accountChange';
 
@@ -28,6 +28,13 @@ type Loop = Pick<AccountChange, 'root' | 'client' | 'isStale'>;
 /** Of the loop begun last, until it has gone through: whether it was cut short. */
 const unfinished = new WeakMap<RootAccess, () => boolean>();
 
+/** The logins of the accounts that know this device, since a loop has gone through. */
+const registered = new WeakMap<RootAccess, ReadonlySet<string>>();
+
+/** Whether the last loop that has gone through knew all of these accounts. */
+export const areRegistered = (root: RootAccess, accounts: readonly MemberEntry[]): boolean =>
+  accounts.every(({ passport }) => registered.get(root)?.has(passport) ?? true);
+
 /** Some of the person's accounts may not know this device, and no loop is on its way to them. */
 export const isCutShort = (root: RootAccess): boolean => unfinished.get(root)?.() ?? false;
 
@@ -45,16 +52,16 @@ export async function registerAccounts(
   return reached;
 }
 
-async function goThrough({ client, isStale }: Loop, signedIn: FamilySession): Promise<FamilySession | null> {
+async function goThrough({ root, client, isStale }: Loop, signedIn: FamilySession): Promise<FamilySession | null> {
   if (isStale()) return null;
   const list = await allMemberList(client.with({ token: signedIn.access_token }), shortTimeout);
   if (isUnanswered(list)) return null;
-  if (!list.ok || list.data.length < 2) return signedIn;
+  if (!list.ok) return signedIn;
 
   const logins = new Set([signedIn.acc_passport]);
   const others = list.data.filter(({ passport }) => !logins.has(passport) && logins.add(passport));
   let reached = signedIn;
-  for (const { display_id } of [...others, signedIn]) {
+  for (const { display_id } of list.data.length < 2 ? [] : [...others, signedIn]) {
     if (isStale()) return null;
     const response = await changeUser(client.with({ token: reached.access_token }), display_id);
     // The switch may have been carried out: who is signed in must not depend on that.
@@ -62,5 +69,6 @@ async function goThrough({ client, isStale }: Loop, signedIn: FamilySession): Pr
     // A refused one, such as that of a child who has left, is passed over.
     if (response.ok) reached = response.data;
   }
+  registered.set(root, logins);
   return reached;
 }

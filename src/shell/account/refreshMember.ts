@@ -1,10 +1,10 @@
 import { dateText } from '../../lib/dates';
-import { sameId } from '../../lib/sameId';
 import { allMemberList, getUser, shortTimeout } from '../calls';
 import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
+import { areRegistered } from './memberLoop';
 import { registerDevice } from './registerDevice';
 import { keepSession } from './storeLogin';
 
@@ -29,9 +29,7 @@ export async function refreshMember(root: RootAccess): Promise<void> {
 async function findNewAccounts(root: RootAccess): Promise<void> {
   const client = clientOf(root);
   const response = await allMemberList(client, shortTimeout);
-  const known = root.state.asyncMemberStorage;
-  if (!response.ok || !client.isCurrent() || known.length === 0) return;
-  if (response.data.every(({ id }) => known.some((one) => sameId(one.id, id)))) return;
+  if (!response.ok || !client.isCurrent() || areRegistered(root, response.data)) return;
   await root.mergeAsync({ asyncMemberStorage: response.data });
   await registerDevice(root);
 }
