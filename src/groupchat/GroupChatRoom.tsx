@@ -111,7 +111,10 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
     if (areSame(before.userIdsBackup, now.userIdsBackup)) return;
     const { activeUserId } = this.state;
     if (activeUserId !== null && !includesId(now.userIdsBackup, activeUserId)) this.update(modeLeft(this.state, now));
-    this.update({ userIds: recipientsNow(this.state, before, now) });
+    const { folded } = this.state;
+    // New objects: the rows say who is a parent.
+    const dataSource = folded.dataSource.map((message) => ({ ...message }));
+    this.update({ userIds: recipientsNow(this.state, before, now), folded: { ...folded, dataSource } });
     if (now.isStaff) return;
     // The list has left out what a new teacher wrote.
     this.update({ isLoaded: false });

@@ -44,8 +44,8 @@ const leavesGap = (records: { id: Id }[], { authors }: Folded): boolean =>
   records.length === refreshWindow.limit && !records.some(({ id }) => authors.has(String(id)));
 
 async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
-  // Before the first page has come, a refresh's few records would leave a gap up to the second.
-  const mode = asked === 'newMessage' && !room.state.isLoaded ? undefined : asked;
+  // Before the first page has come, a refresh's few records would leave a gap up to the second, and so would an older page.
+  const mode = room.state.isLoaded ? asked : undefined;
   const isRefresh = mode === 'newMessage';
   const { client, isStale } = room.begin('load');
   const isOlder = mode === 'interval';
@@ -69,7 +69,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
   room.update({
     isFetching: false,
     fetchInited: true,
-    isLoaded: room.state.isLoaded || (response.ok && !isOlder),
+    isLoaded: room.state.isLoaded || response.ok,
     newestLoad:
       response.ok && !isOlder ? { ...begun, readTime, pushes: [...begun.pushes, ...brought] } : room.state.newestLoad,
     isUnanswered: isOlder ? room.state.isUnanswered : hasFailed,
@@ -86,7 +86,7 @@ async function load(room: Room, asked: LoadMode | undefined): Promise<void> {
 
   const isStranger = ({ user_id }: ChatMessage['extra']) =>
     !room.audience.members.some((member) => sameId(member.user_id, user_id));
-  if (isRefresh && records.some(({ id, extra }) => !held.authors.has(String(id)) && isStranger(extra)))
+  if (!isOlder && records.some(({ id, extra }) => !held.authors.has(String(id)) && isStranger(extra)))
     void room.checkMembers();
 
   if (!mode) room.after(250, () => room.scrollToNewest());

@@ -29,7 +29,7 @@ export async function refreshMember(root: RootAccess): Promise<void> {
 async function findNewAccounts(root: RootAccess): Promise<void> {
   const client = clientOf(root);
   const response = await allMemberList(client, shortTimeout);
-  if (!response.ok || !client.isCurrent() || areRegistered(root, response.data)) return;
+  if (!response.ok || response.data.length === 0 || !client.isCurrent()) return;
   await root.mergeAsync({ asyncMemberStorage: response.data });
-  await registerDevice(root);
+  if (!areRegistered(root, response.data)) await registerDevice(root);
 }
