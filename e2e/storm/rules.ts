@@ -67,6 +67,8 @@ export async function checkEvening(day: Day): Promise<void> {
     if (!person.isStaff) await checkBadges(day);
     for (const wish of [...person.wishes]) await settle(day, person, wish);
   }
+  // A push that they follow now would turn to the child whom they are leaving.
+  day.parent.isCurious = false;
   await switchChild(day.parent);
   await day.parent.wait(8_000);
   await checkBadges(day);
