@@ -328,8 +328,9 @@ export class Person {
     const { wish, target } = this.typed;
     const texts = await target.evaluateAll((nodes) => (nodes as HTMLInputElement[]).map(({ value }) => value));
     if (texts.includes(wish.mark) || this.hasSeen(wish.mark)) return;
-    // Sent while the phone lay in a pocket, and the room says that it can't show what is new.
-    if (this.typed.isSent && (await this.page.getByText('The list could not be updated').isVisible())) return;
+    // The room has yet to show what the school has.
+    const arrived = wish.errand.arrived(this.day.school.world, this.gallery);
+    if (this.typed.isSent && arrived.some(([mark]) => mark === wish.mark)) return;
     this.typed = null;
     this.day.complain(`what was typed is gone: "${wish.mark}"`);
   }
