@@ -268,6 +268,7 @@ export class Person {
     await this.untilNoToast();
     let sent: Wish | undefined;
     await errand.run(this, async (target) => {
+      await this.untilNoToast();
       sent = this.openWish(errand);
       if (sent) sent.told = 'nothing';
       await press(target);
