@@ -1,5 +1,5 @@
 import { withScheme } from '../../lib/withScheme';
-import { photoPicker } from '../../platform/photoPicker';
+import { isNotPermitted, photoPicker } from '../../platform/photoPicker';
 import type { AppHandle } from '../../shell';
 import { tell } from './runs';
 import { gridTexts } from './texts';
@@ -7,7 +7,7 @@ import { gridTexts } from './texts';
 /** Takes one photo; nothing when the person cancels, or the camera or its photo can't be used. */
 export async function takePhoto(app: AppHandle): Promise<string | undefined> {
   const result = await photoPicker.camera({ kind: 'photo', facing: 'front' });
-  if (result.error?.includes('permissions not granted')) {
+  if (isNotPermitted(result.error)) {
     const { language } = app.state;
     void tell(gridTexts[language].hints, gridTexts[language].noMediaPermission, language);
   }

@@ -1,7 +1,13 @@
 import { files, uriOf } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
 import { rnLog } from '../../platform/log';
-import { type LibraryOptions, type MediaKind, photoPicker, type PickerResult } from '../../platform/photoPicker';
+import {
+  isNotPermitted,
+  type LibraryOptions,
+  type MediaKind,
+  photoPicker,
+  type PickerResult,
+} from '../../platform/photoPicker';
 import { showActionSheet, showMessage } from '../../ui';
 import { areSame } from './recipients';
 import { newDraftId, type Room } from './state';
@@ -73,8 +79,7 @@ async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<st
 
 /** The camera or the library may not be used. `_validateAlbumPath` tells of other failures. */
 function tellRefusal({ closed, texts }: Room, { error }: PickerResult): void {
-  if (error?.includes('permissions not granted') && !closed)
-    showMessage(texts.message, texts.noPermission, texts.iGotIt);
+  if (isNotPermitted(error) && !closed) showMessage(texts.message, texts.noPermission, texts.iGotIt);
 }
 
 async function reduced(uri: string): Promise<string> {

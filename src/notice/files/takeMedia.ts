@@ -1,6 +1,6 @@
 import { files } from '../../platform/files';
 import { imageTools } from '../../platform/imageTools';
-import { type MediaKind, photoPicker } from '../../platform/photoPicker';
+import { isNotPermitted, type MediaKind, photoPicker } from '../../platform/photoPicker';
 import type { PageAccess } from '../pageState';
 import { tell } from '../prompts';
 import { langPack } from '../texts';
@@ -19,7 +19,7 @@ const whilePicking = <T>(page: PageAccess, work: () => Promise<T>): Promise<T> =
 /** Says why there is no file. Resolves with nothing, once that was read. */
 const tellError = (page: PageAccess, error: string): Promise<undefined> => {
   const { noPermission, uploadFail } = langPack[page.language];
-  const text = error.includes('permissions not granted') ? noPermission : uploadFail;
+  const text = isNotPermitted(error) ? noPermission : uploadFail;
   return new Promise((resolve) => tell(page.language, text, () => resolve(undefined)));
 };
 

@@ -3,7 +3,7 @@ import { dataOr, isUnanswered, type PagedRows } from '../../api';
 import { dateText } from '../../lib/dates';
 import { wait } from '../../lib/wait';
 import { nativeEvents } from '../../platform/nativeEvents';
-import { photoPicker } from '../../platform/photoPicker';
+import { isNotPermitted, photoPicker } from '../../platform/photoPicker';
 import type { HeaderOptions, InboxMessage, Operation, ScreenContext, ScreenNavigation } from '../../shell';
 import { getNotices, isListedMessage, tellRefusal } from '../../shell';
 import { barHeights, grey, ListFrame, LoadingPane, monthsOfYear, PickerShield, RenderOn, showMessage } from '../../ui';
@@ -154,7 +154,7 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
   /** Takes a photo and tells where it lies, or why there is none. */
   async _takePhoto(): Promise<void> {
     const result = await photoPicker.camera({ kind: 'photo', facing: 'back' });
-    if (result.error?.includes('permissions not granted')) return tellRefusal(this.app, 'photoCamera');
+    if (isNotPermitted(result.error)) return tellRefusal(this.app, 'photoCamera');
     const [photo] = result.assets ?? [];
     if (this.app._validateAlbumPath('photoCamera', result) && photo)
       showMessage('PhotoPath', photo.uri, langPackExt[this.language].alertButton.iGotIt);

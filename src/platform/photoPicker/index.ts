@@ -14,8 +14,10 @@ import { StatusBar } from 'react-native';
 import { files } from '../files';
 import { leftoversIn } from '../files/leftovers';
 import { imageTools } from '../imageTools';
+import { notPermitted } from './notPermitted';
 import type { MediaOptions, PhotoPicker, PickerResult } from './types';
 
+export { isNotPermitted } from './notPermitted';
 export type * from './types';
 
 const optionsFor = ({ kind, quality = 1 }: MediaOptions): ImagePickerOptions => ({
@@ -23,8 +25,6 @@ const optionsFor = ({ kind, quality = 1 }: MediaOptions): ImagePickerOptions => 
   quality,
   presentationStyle: UIImagePickerPresentationStyle.FULL_SCREEN,
 });
-
-const notPermitted = 'Camera permissions not granted.';
 
 /** So long a slow phone may need to show its picker, in milliseconds. */
 const opening = 2000;

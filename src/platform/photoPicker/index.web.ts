@@ -1,8 +1,10 @@
 import { keepFile } from '../browserFiles';
 import { phone } from '../browserPhone';
 import { playedSystem } from '../browserSetup';
+import { notPermitted } from './notPermitted';
 import type { MediaKind, PhotoPicker, PickedFile, PickerResult } from './types';
 
+export { isNotPermitted } from './notPermitted';
 export type * from './types';
 
 interface PickRequest {
@@ -48,7 +50,7 @@ export const photoPicker: PhotoPicker = {
   async camera({ kind, facing }) {
     // Android's permission was asked for before; an iPhone asks when its camera opens.
     if (playedSystem === 'ios' && (phone.permissions.CAMERA ?? 'granted') !== 'granted') {
-      return { error: 'Camera permissions not granted.' };
+      return { error: notPermitted };
     }
     return pick({ kind, capture: facing === 'front' ? 'user' : 'environment' });
   },

@@ -1,4 +1,5 @@
 import type { LanguageCode } from '../../lib/languages';
+import { isNotPermitted } from '../../platform/photoPicker/notPermitted';
 import { system } from '../../platform/system';
 import { showMessage } from '../../ui/alert';
 import type { PickedAssets, PickerSource } from '../operations';
@@ -18,7 +19,7 @@ const messages = {
  */
 export function checkPicked(language: LanguageCode, source: PickerSource, picked: PickedAssets): true | undefined {
   const { didCancel, error, assets } = picked;
-  if (didCancel || error?.includes('permissions not granted')) return undefined;
+  if (didCancel || isNotPermitted(error)) return undefined;
   if (error === undefined && (system.os === 'ios' || isUsable(source, assets?.[0]))) return true;
   const texts = langPack[language];
   showMessage(texts.message, texts[messages[source]], texts.iGotIt);
