@@ -97,10 +97,6 @@ export const dayOf = ({ create_time }: Message): string => create_time.slice(0, 
 /** "07:05" */
 export const clockOf = ({ create_time }: Message): string => create_time.slice(11, 16);
 
-/** "2024-03-09 07:05:03", whichever separator the back end wrote. */
-export const timeOf = ({ create_time }: Pick<Message, 'create_time'>): string =>
-  `${create_time.slice(0, 10)} ${create_time.slice(11, 19)}`;
-
 /** The time of a group without messages. */
 export const noTime = '0000-00-00 00:00:00';
 

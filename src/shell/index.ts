@@ -35,7 +35,7 @@ export { getChatMessages, getConversations, getInbox, getNotices, inboxMessage }
 export type { ChatConversation, ChatMessage, InboxMessage, NoticeSummary } from './listCalls';
 export { countGroupChatAgain } from './badges/groupChatBadge';
 export { findMissedChats } from './badges/missedChats';
-export { chatPreview, readingTime, visitKey } from './badges/groupSummary';
+export { chatPreview, readingTime, timeOf, visitKey } from './badges/groupSummary';
 export { isListedMessage, messageKey, readMessageKeys } from './badges/unreadMessages';
 export { loginLink } from './links/sibling';
 export { chatPushesIn, countChats, forgetChatPushes, noteShown } from './notifications/chatStore';

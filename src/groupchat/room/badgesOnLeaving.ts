@@ -1,6 +1,6 @@
 import type { Id } from '../../api';
-import { chatPreview, type RootState, visitKey } from '../../shell';
-import { type Message, noTime, timeOf } from '../messages';
+import { chatPreview, type RootState, timeOf, visitKey } from '../../shell';
+import { type Message, noTime } from '../messages';
 import type { RoomState } from './state';
 
 type Badges = Pick<

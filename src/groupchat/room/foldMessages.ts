@@ -2,8 +2,8 @@
 // each reader folds into the list that it shows.
 import type { Id } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { readingTime } from '../../shell';
-import { type Message, messageReader, recipientsOf, timeOf } from '../messages';
+import { readingTime, timeOf } from '../../shell';
+import { type Message, messageReader, recipientsOf } from '../messages';
 import { type Audience, mayChange, maySee } from './audience';
 
 /** What the records so far come to. All keys are ids as text. */

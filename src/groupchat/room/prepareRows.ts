@@ -1,6 +1,7 @@
 import type { Id } from '../../api';
 import { sameId } from '../../lib/sameId';
-import { dayOf, includesId, type Message, recipientsOf, shownText, timeOf } from '../messages';
+import { timeOf } from '../../shell';
+import { dayOf, includesId, type Message, recipientsOf, shownText } from '../messages';
 import { bookmarkKey } from '../keys';
 import { type Audience, isOwn } from './audience';
 import { type Folded, isDeleted } from './foldMessages';

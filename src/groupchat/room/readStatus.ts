@@ -1,4 +1,5 @@
-import { includesId, type Message, recipientsOf, timeOf } from '../messages';
+import { timeOf } from '../../shell';
+import { includesId, type Message, recipientsOf } from '../messages';
 import type { Audience } from './audience';
 import type { Folded } from './foldMessages';
 

@@ -16,6 +16,10 @@ export interface GroupSummary {
 /** Names a member's last visit to a group, on the device and in the shared state. */
 export const visitKey = (topic: string, memberId: Id): string => `${topic}_${memberId}`;
 
+/** When a record was stored: "2024-03-09 07:05:03", whichever separator the back end wrote. Empty when it doesn't say. */
+export const timeOf = ({ create_time }: { create_time: string }): string =>
+  create_time && `${create_time.slice(0, 10)} ${create_time.slice(11, 19)}`;
+
 /** A group's record with its payload read. */
 export interface GroupRecord {
   id: string;
@@ -39,7 +43,7 @@ export function readRecord({ id, msg, title, create_time, extra }: ChatMessage):
         from: String(extra.user_id),
         title,
         text: msg,
-        time: create_time ? `${create_time.slice(0, 10)} ${create_time.slice(11, 19)}` : '',
+        time: timeOf({ create_time }),
         status: payload.status,
         about: about === undefined ? about : String(about),
       },
