@@ -57,8 +57,9 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   };
 
   private readonly columnNum = isTabletSize({ width: this.root.screenWidth, height: this.root.screenHeight }) ? 8 : 4;
+  private readonly pageSize = 8 * this.columnNum;
   private readonly pages = new AlbumPages(
-    8 * this.columnNum,
+    this.pageSize,
     (page) => getPhotos(this.client(), this.params, page),
     (change) => {
       this.setState(change);
@@ -86,7 +87,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   /** A longer album would lose its place. */
   override refresh(): void {
     const { dataSource, selectedPhotos, run } = this.state;
-    if (dataSource.length <= 8 * this.columnNum && selectedPhotos.length === 0 && !run) void this.pages.restart();
+    if (dataSource.length <= this.pageSize && selectedPhotos.length === 0 && !run) void this.pages.restart();
   }
 
   /** The progress box lies above all screens, so it follows its run also while this one is covered. */

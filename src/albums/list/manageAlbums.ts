@@ -76,7 +76,7 @@ export function chooseForRemoval(list: List, removeAlbumIdArr: Id[]): void {
   list.navigation.setParams({ removeAlbumIdArr });
 }
 
-/** One request after the other; the first failure leaves the rest chosen. The list shows whether that album is gone all the same. */
+/** One request after the other; the first failure leaves the rest chosen. The list tells whether that album is gone. */
 const _removeAlbumRequest = (list: List) =>
   send(list, 'removeSuccessMsg', async (client) => {
     const ids = list.state.removeAlbumIdArr;

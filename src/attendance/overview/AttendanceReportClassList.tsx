@@ -130,10 +130,10 @@ export class AttendanceReportClassList extends ScreenBase<'AttendanceReportClass
     const { classTypeSelected, gradeSelected, classTypeNames } = this.state;
     const classType = classTypeSelected === allClassTypes ? null : classTypeSelected;
     const grade = gradeSelected === allGrades ? null : gradeSelected;
-    const isUnknown = !response.ok && rows.length === 0;
-    const dataSource = isUnknown ? null : listClasses(rows, { classType, grade, view: this.view });
     this.setState({ hasFailed: isUnanswered(response) });
-    if (!dataSource) return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
+    if (!response.ok && rows.length === 0)
+      return this.setState({ isRefreshing: false, dataSource: [], displayEmptyText: true });
+    const dataSource = listClasses(rows, { classType, grade, view: this.view });
 
     if (classTypeNames.length === 0) {
       this.setState({
