@@ -8,7 +8,7 @@ const attendance = '/api/app/school/attendance';
 const optional = (name: string, value: Id | undefined): Field[] => (value === undefined ? [] : [[name, value]]);
 
 export const getConfig = (client: Client) =>
-  client.post(
+  client.load(
     `${attendance}/get_config`,
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.recordOrEmpty({ show_leave: read.text }),
@@ -16,14 +16,14 @@ export const getConfig = (client: Client) =>
 
 /** The member's own events of a month, "202403". */
 export const getListByUser = (client: Client, month: string) =>
-  client.post(
+  client.load(
     `${attendance}/get_list_by_user`,
     [['accessToken', client.token], ['month', month], checksum],
     read.paged(attendanceEventRow),
   );
 
 export const getClassList = (client: Client, date: string) =>
-  client.post(
+  client.load(
     `${attendance}/get_class_list`,
     [['accessToken', client.token], ['year_id', ''], ['date', date], ['lang', client.language], checksum],
     read.record({ rows: read.requiredList(classAttendanceSummary) }),
@@ -37,7 +37,7 @@ interface ClassOnDay {
 }
 
 export const getStudentList = (client: Client, { classId, date, yearId = '' }: ClassOnDay, options?: RequestOptions) =>
-  client.post(
+  client.load(
     `${attendance}/get_student_list`,
     [
       ['accessToken', client.token],
@@ -73,7 +73,7 @@ export const updateStudentStatus = (
 
 /** The member's declarations of a month, "202403"; without one, all of them. */
 export const getTemperatureList = (client: Client, month?: string, options?: RequestOptions) =>
-  client.post(
+  client.load(
     `${attendance}/get_temperature_list`,
     [
       ['accessToken', client.token],

@@ -87,6 +87,7 @@ const login =
     send: (client) =>
       client.gateway('/auth/login', [['username', username], ['password', password], device(client)], token, {
         accept: [success],
+        mayRepeat: true,
       }),
   });
 
@@ -104,6 +105,7 @@ export const getUser = (accessToken: string): GatewayCall<PlatformUser> => ({
       '/user/get',
       [['access_token', accessToken], device(client), ...localeAndPush(client)],
       platformUserRecord,
+      { mayRepeat: true },
     ),
 });
 
@@ -144,5 +146,6 @@ export const swap = (accessToken: string, userId: Id): GatewayCall<string> => ({
       '/user/swap',
       [['access_token', accessToken], device(client), ['user_id', userId], ['password', '']],
       token,
+      { mayRepeat: true },
     ),
 });

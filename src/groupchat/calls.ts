@@ -23,7 +23,7 @@ const details = read.record({ name: read.text, group_member: read.requiredList(g
 export type ConversationInfo = Read<typeof details>;
 
 export const getDetails = (client: Client, topic: string) =>
-  client.post(
+  client.load(
     `${chat}/get`,
     [['accessToken', client.token], ['topic', topic], ['lang', client.language], checksum],
     details,
@@ -57,7 +57,7 @@ export const deleteFiles = (client: Client, topic: string, names: string[]) =>
   );
 
 export const getFileGrant = (client: Client, topic: string, meta: UploadFileMeta) =>
-  client.post(
+  client.load(
     `${chat}/token/file`,
     [['accessToken', client.token], ['lang', client.language], ...metaFields(meta), ['topic', topic], checksum],
     signedUploadGrant,

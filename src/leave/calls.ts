@@ -9,7 +9,7 @@ import { type ApprovalState, requestPage } from './records';
 const attendance = '/api/app/school/attendance';
 
 const getPage = (client: Client, name: string, offset: number, limit: number) =>
-  client.post(
+  client.load(
     `${attendance}/${name}`,
     [
       ['accessToken', client.token],

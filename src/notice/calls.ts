@@ -12,7 +12,7 @@ import { type AnswerFile, sentNotice } from './records';
 
 /** A notice with its questions and the member's reply. Fetching it marks it as read, unless the type is "view". */
 export const getInfoByUser = (client: Client, noticeId: Id, type: 'view' | '', options?: RequestOptions) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_info_by_user',
     [['accessToken', client.token], ['notice_id', noticeId], ['type', type], checksum, ['lang', client.language]],
     sentNotice,
@@ -25,7 +25,7 @@ export const signNotice = (client: Client, hasQuestions: boolean, form: readonly
 
 /** Asks for the grant to upload a file that answers a question. */
 export const getSignUrl = (client: Client, meta: UploadFileMeta, answerId: Id) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/getSignUrl',
     [['accessToken', client.token], ...metaFields(meta), ['mc_id', answerId], ['user_id', client.member.id]],
     signedUploadGrant,

@@ -8,7 +8,7 @@ import { schoolNoticeRow, voteResultQuestion } from './records';
 const pageOf = <Row>(row: Reader<Row>) => read.record({ total: read.number, rows: read.requiredList(row) });
 
 export const getSchoolNoticeList = (client: Client, month: string) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_school_notice_list',
     [
       ['accessToken', client.token],
@@ -25,7 +25,7 @@ export const getSchoolNoticeList = (client: Client, month: string) =>
   );
 
 export const getGroupList = (client: Client, noticeId: Id) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_group_list',
     [
       ['accessToken', client.token],
@@ -46,7 +46,7 @@ export const getReadLogList = (
   group: { noticeId: Id; userType: string; classId: Id },
   offset: number,
 ) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_readlog_list',
     [
       ['accessToken', client.token],
@@ -62,14 +62,14 @@ export const getReadLogList = (
   );
 
 export const getResponseByUser = (client: Client, noticeId: Id, userId: Id) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_response_by_user',
     [['accessToken', client.token], ['notice_id', noticeId], ['user_id', userId], checksum, ['lang', client.language]],
     sentNotice,
   );
 
 export const getVoteResult = (client: Client, noticeId: Id) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_vote_result',
     [['accessToken', client.token], ['notice_id', noticeId], checksum],
     // An unreadable question fails the response: leaving it out would renumber those after it.
@@ -77,7 +77,7 @@ export const getVoteResult = (client: Client, noticeId: Id) =>
   );
 
 export const getVoteResultUserList = (client: Client, noticeId: Id, answerId: Id) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_vote_result_user_list',
     [
       ['accessToken', client.token],
@@ -92,7 +92,7 @@ export const getVoteResultUserList = (client: Client, noticeId: Id, answerId: Id
   );
 
 export const getReportUrl = (client: Client) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_report_url',
     [
       ['accessToken', client.token],

@@ -25,7 +25,7 @@ const token = read.required(read.text);
 /** The member that the client's token belongs to. */
 export function getUser(client: Client) {
   const { os, appType, deviceId, version } = accountFields(client);
-  return client.post(
+  return client.load(
     '/api/app/user/get_user',
     [['accessToken', client.token], os, appType, deviceId, version, checksum],
     familySession,
@@ -37,7 +37,7 @@ export function getUser(client: Client) {
 /** Signs this device in to another member account of the person. */
 export function changeUser(client: Client, displayId: Id) {
   const { os, appType, deviceId, version } = accountFields(client);
-  return client.post(
+  return client.load(
     '/api/app/user/changeUser',
     [
       ['accessToken', client.token],
@@ -55,7 +55,7 @@ export function changeUser(client: Client, displayId: Id) {
 
 /** The person's member accounts. */
 export const allMemberList = (client: Client, options?: RequestOptions) =>
-  client.post(
+  client.load(
     '/api/app/user/all_member_list',
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.requiredList(memberEntry),
@@ -80,7 +80,7 @@ export const platformLogout = (client: Client) =>
 
 /** Exchanges the member's family token for a platform token. */
 export const genAccessToken = (client: Client) =>
-  client.post(
+  client.load(
     '/api/app/user/gen_access_token',
     [
       ['accessToken', client.token],
@@ -94,7 +94,7 @@ export const genAccessToken = (client: Client) =>
 
 /** Exchanges a sibling app's token, given out for that app's device id, for a family token. */
 export const getKidToken = (client: Client, siblingToken: string, deviceId: string) =>
-  client.post(
+  client.load(
     '/api/app/user/get_kid_token',
     [['access_token', siblingToken], ['device_id', deviceId], checksum],
     token,
@@ -113,6 +113,7 @@ export const platformUser = (client: Client) =>
       checksum,
     ],
     platformUserRecord,
+    { mayRepeat: true },
   );
 
 /** What the version check knows of the published versions. */
@@ -124,7 +125,7 @@ const versionConfig = read.record({
 });
 
 export const getConfig = (client: Client, appVersion: string) =>
-  client.post(
+  client.load(
     '/api/common/get_config',
     [
       ['lang', client.language],

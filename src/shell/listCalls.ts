@@ -31,7 +31,7 @@ export type NoticeSummary = Read<typeof noticeSummary>;
 
 /** The member's first thousand notices: all of them, or those with one status. */
 export const getNotices = (client: Client, status: 'unread' | 'unsign' | '' = '') =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_list_by_user',
     [
       ['accessToken', client.token],
@@ -64,7 +64,7 @@ export type InboxMessage = Read<typeof inboxMessage>;
 
 /** The member's newest hundred messages. */
 export const getInbox = (client: Client, reader = read.paged(inboxMessage)) =>
-  client.post(
+  client.load(
     '/api/app/device/get_list',
     [['accessToken', client.token], ['offset', 0], ['limit', 100], checksum],
     reader,
@@ -89,7 +89,7 @@ const chatConversation = read.record({
 export type ChatConversation = Read<typeof chatConversation>;
 
 export const getConversations = (client: Client, options?: RequestOptions) =>
-  client.post(
+  client.load(
     '/api/app/school/instant_message/get_list',
     [['accessToken', client.token], ['lang', client.language], checksum],
     read.requiredList(chatConversation),
@@ -116,7 +116,7 @@ export const getChatMessages = (
   { topic, offset, limit }: { topic: string; offset: number; limit: number },
   options?: RequestOptions,
 ) =>
-  client.post(
+  client.load(
     '/api/app/school/instant_message/get_msg',
     [
       ['accessToken', client.token],

@@ -16,7 +16,7 @@ const limit = ['limit', 24] as const;
 
 /** The pupils of all classes, by name. */
 export const getStudents = (client: Client, offset: number) =>
-  client.post(
+  client.load(
     '/api/app/school/people_list/get_student_list',
     [
       ['accessToken', client.token],
@@ -31,7 +31,7 @@ export const getStudents = (client: Client, offset: number) =>
   );
 
 export const getStaff = (client: Client, offset: number) =>
-  client.post(
+  client.load(
     '/api/app/school/people_list/get_staff_list',
     [['accessToken', client.token], ['offset', offset], limit, ['lang', client.language], checksum],
     people,

@@ -31,7 +31,7 @@ export type SchoolProfile = Read<typeof schoolProfile>;
 export const noProfile = 2;
 
 export const getProfile = (client: Client) =>
-  client.post(
+  client.load(
     '/api/app/school/info/get_info',
     [['accessToken', client.token], ['lang', client.language], checksum],
     schoolProfile,

@@ -14,7 +14,7 @@ function getVideoPage(client: Client, filters: Filters, offset: number) {
     student: ['get_student_video_list', ['user_id', filters.studentId]],
   };
   const [call, whose] = byMode[filters.mode];
-  return client.post(
+  return client.load(
     `/api/app/school/school_video/${call}`,
     [['accessToken', client.token], ['lang', client.language], whose, ['offset', offset], ['limit', 50], checksum],
     read.list(schoolVideo),

@@ -21,7 +21,7 @@ export type PaymentReceipt = Read<typeof paymentReceipt>;
 
 /** All receipts of the member. */
 export const getReceipts = (client: Client) =>
-  client.post(
+  client.load(
     '/api/app/school/notice/get_user_receipt_list',
     [['accessToken', client.token], ['limit', 9999], ['offset', 0], checksum],
     read.paged(paymentReceipt),
