@@ -82,7 +82,7 @@ function makeVideo({ year, name, age, ...share }: Share & { age: number }, index
     id: 9001 + index,
     title: name
       ? words(`${name.zh}：${topic.zh}`, `${name.cn}：${topic.cn}`, `${name.english}: ${topic.english}`)
-      : topic,
+      : { ...topic },
     kind: kinds[index % kinds.length]!,
     picture,
     created: `${day} 08:${String(59 - (index % 60)).padStart(2, '0')}:00`,
