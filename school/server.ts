@@ -8,6 +8,7 @@ import { receiveForms } from './core/receiveForms';
 import { serve } from './core/service';
 import { signedRequestsOnly } from './gateway/guard';
 import { makeWorld, type Situation, type SituationName, situationNamed, type World } from './world';
+import type { Habits } from './world/habits';
 import { findMember } from './world/members';
 
 export interface SchoolOptions extends WebAppOptions {
@@ -15,6 +16,8 @@ export interface SchoolOptions extends WebAppOptions {
   port?: number;
   host?: string;
   situation?: SituationName | Situation;
+  /** What its back ends do otherwise than the usual school's. */
+  habits?: Partial<Habits>;
   /** What the clock at the school says when it opens; it goes on from there. */
   now?: Date;
   /** The clock moves only with `passTime`. */
@@ -59,6 +62,7 @@ export async function startSchool(options: SchoolOptions = {}): Promise<School> 
   let ahead = (options.now?.getTime() ?? opened) - opened;
   const now = () => new Date((options.paused ? opened : Date.now()) + ahead);
   const context = new SchoolContext(makeWorld(situation, now), options.complain);
+  Object.assign(context.world.habits, options.habits);
 
   // A browser sends a request again when a connection that it has used before breaks: here each serves one request.
   const app = fastify({ forceCloseConnections: true, bodyLimit: 200 * 1024 * 1024 });

@@ -12,8 +12,8 @@ import type { Day } from './day';
 type News = (day: Day, child: Account) => SentPush;
 
 const classMessage: News = ({ school: { world } }, { id: user_id, inClass }) => {
-  const id = nextChatId(world.chats);
-  const text = `News ${id}`;
+  const id = nextChatId(world, world.chats, inClass!);
+  const text = `News ${world.chats.length}`;
   const from = accountNamed(world, 'principal');
   world.chats.push({ id, inClass: inClass!, from, text, sentAt: world.now(), payload: newPayload });
   const data = { message_id: id, payload: JSON.stringify(newPayload), topic: topicOf(inClass!), user_id };

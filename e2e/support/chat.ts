@@ -98,7 +98,7 @@ export function writeInGroup(
   about?: { status: 'reply' | 'edit' | 'delete'; id: string },
 ) {
   const { world } = school;
-  const id = nextChatId(world.chats);
+  const id = nextChatId(world, world.chats, 'butterfly');
   const author = accountNamed(world, from);
   const payload = { ...newPayload, ...(about && { status: about.status, message: { id: about.id } }) };
   const message: ChatMessage = {

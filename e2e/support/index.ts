@@ -1,6 +1,7 @@
 import { type Page, test as playwright } from '@playwright/test';
 import { type School, startSchool } from '../../school/server';
 import { password as samplePassword } from '../../school/world/accounts';
+import { contraryHabits, type Habits } from '../../school/world/habits';
 import type { Situation, SituationName } from '../../school/world/situations';
 import type { AppType, RegionCode } from '../../settings/types';
 import type { BrowserPhone } from '../../src/platform/browserPhone';
@@ -38,6 +39,8 @@ export interface Opening {
 interface Options {
   /** Which school the test needs: a situation's name, or what differs from the usual school. */
   situation: SituationName | Situation;
+  /** What the school's back ends do otherwise than the usual ones. */
+  habits: Partial<Habits>;
   /** What the clocks of the phone and of the school say at the start. */
   now: Date;
   /** Whether the school's pushes reach the pages' phones, as under `npm start`. Without them a flow sends its own. */
@@ -81,10 +84,12 @@ const schoolDay = new Date('2026-01-14T10:00:00');
 export const test = playwright.extend<Options & Flow & Internals>({
   situation: ['parent with two children', { option: true }],
   now: [schoolDay, { option: true }],
+  habits: [process.env['HABITS'] ? contraryHabits : {}, { option: true }],
   pushes: [false, { option: true }],
 
-  school: async ({ situation, now, pushes }, provide) => {
-    const school = await startSchool({ situation, now, paused: true, pushes, devServer: process.env['DEV_SERVER'] });
+  school: async ({ situation, habits, now, pushes }, provide) => {
+    const devServer = process.env['DEV_SERVER'];
+    const school = await startSchool({ situation, habits, now, paused: true, pushes, devServer });
     await provide(school);
     await school.close();
   },

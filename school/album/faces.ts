@@ -5,6 +5,7 @@ import { childCall } from './childCall';
 
 const noFoundation = 2;
 const noConsent = 3;
+const holdsAlready = 4;
 
 function oneOf({ field }: Asked, name: string, allowed: readonly string[]): string {
   if (!allowed.includes(field(name))) throw new Misunderstanding(`${name} is "${field(name)}"`);
@@ -33,7 +34,10 @@ export const calls = [
 
   childCall('remove_face', 'reference_photo_id', (asked) => {
     oneOf(asked, 'reference_photo_id', ['']);
-    asked.child.faces = [];
+    const { child, world } = asked;
+    if (world.habits.repetition === 'refused' && child.faces.length === 0) return refusal(holdsAlready);
+    child.faces = [];
+    if (world.habits.faceStatus === 'goes with the faces') child.status = 'none';
     return success();
   }),
 

@@ -1,4 +1,5 @@
-import { Misunderstanding, page, refusal, success } from '../core/call';
+import { type ApiResult, Misunderstanding, page, refusal, success } from '../core/call';
+import type { World } from '../world';
 import { type AiAlbum, type AiChild, type AiPhoto, findAiPhoto } from '../world/aiAlbums';
 import { type AskedForChild, childCall } from './childCall';
 
@@ -60,11 +61,10 @@ const photoList = (name: string, kinds: AiAlbum['kind'][], choose = photosOf) =>
     return success(page(rows, asked));
   });
 
-const photoCall = (name: string, change: (child: AiChild, id: string) => unknown) =>
+const photoCall = (name: string, change: (child: AiChild, id: string, world: World) => ApiResult | void) =>
   childCall(name, 'photo_id', ({ world, child, field }) => {
     if (!findAiPhoto(world, field('photo_id'))) throw new Misunderstanding(`no photo has the id ${field('photo_id')}`);
-    change(child, field('photo_id'));
-    return success();
+    return change(child, field('photo_id'), world) ?? success();
   });
 
 export const calls = [
@@ -84,9 +84,15 @@ export const calls = [
         .map(({ album, photo }) => ({ ...photoRow(asked, photo), is_download: downloadFlag(album) })),
     ),
   ),
-  photoCall('set_bookmark', ({ bookmarks }, id) => bookmarks.includes(id) || bookmarks.push(id)),
-  photoCall('delete_bookmark', (child, id) => (child.bookmarks = child.bookmarks.filter((other) => other !== id))),
+  photoCall('set_bookmark', ({ bookmarks }, id, { habits }) => {
+    if (bookmarks.includes(id)) return habits.repetition === 'refused' ? refused : success();
+    bookmarks.push(id);
+    return success();
+  }),
+  photoCall('delete_bookmark', (child, id) => {
+    child.bookmarks = child.bookmarks.filter((other) => other !== id);
+  }),
 
-  photoCall('add_student_name_tag', ({ nameTags }, id) => nameTags.set(id, true)),
-  photoCall('delete_student_name_tag', ({ nameTags }, id) => nameTags.set(id, false)),
+  photoCall('add_student_name_tag', ({ nameTags }, id) => void nameTags.set(id, true)),
+  photoCall('delete_student_name_tag', ({ nameTags }, id) => void nameTags.set(id, false)),
 ];

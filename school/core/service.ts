@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { catchUp, inOwnWords, keptFields } from '../world/habits';
 import { isLanguage } from '../world/words';
 import { type ApiResult, type Asked, type Call, Misunderstanding, refusal } from './call';
 import { CallTable } from './callTable';
@@ -54,7 +55,8 @@ export function serve(app: FastifyInstance, service: Service, context: SchoolCon
     if (typeof fault === 'object' && 'result' in fault) return fault;
 
     try {
-      const response = await dispatch(call, askedWith(form, context, request), received);
+      catchUp(context.world);
+      const response = inOwnWords(context.world, await dispatch(call, askedWith(form, context, request), received));
       received.response = response;
       if (fault === 'lost answer') return hangUp(reply);
       return fault === 'JSON as text'
@@ -81,11 +83,12 @@ function dispatch(call: Call, asked: Asked, received: Received): ApiResult | Pro
 }
 
 function askedWith(form: Form, context: SchoolContext, request: FastifyRequest): Asked {
-  const values = new Map(form.fields);
+  const fields = keptFields(context.world, form.fields);
+  const values = new Map(fields);
   const lang = values.get('lang');
   return {
     field: (name) => values.get(name) ?? '',
-    fields: form.fields,
+    fields,
     files: form.files,
     lang: isLanguage(lang) ? lang : 'zh',
     world: context.world,

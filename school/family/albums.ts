@@ -1,6 +1,7 @@
 import { datetimeText } from '../../src/lib/dates';
 import { type ApiResult, type Asked, type AskedBy, memberCall, Misunderstanding, refusal, success } from '../core/call';
 import { type Album, type Level, levels, maySee, type Photo } from '../world/albums';
+import { photoName, store } from '../world/habits';
 import type { Member } from '../world/members';
 import { allPupils, studentId } from '../world/roll';
 import { same } from '../world/words';
@@ -98,16 +99,16 @@ const callsOfLevel = (level: Level) => [
       const { world } = asked;
       if (asked.field('title') === '') return refused;
       const owner = level === 'school' ? world.year.id : ownerAsked(asked, level);
-      const id = world.nextAlbumId();
-      world.albums.unshift({
-        id,
+      const album = {
+        id: world.nextAlbumId(),
         level,
         owner,
         created: world.now(),
         photos: [],
         cover: undefined,
         ...settingsAsked(asked),
-      });
+      };
+      store(world, () => world.albums.unshift(album));
       return success();
     },
   ),
@@ -150,9 +151,12 @@ export const calls = [
 
   albumCall('upload_photo', 'album_id title photo', (album, { world, field, files: [file] }) => {
     if (!file?.bytes.length) throw new Misunderstanding('photo is no file');
-    const photo = { id: world.nextAlbumId(), title: field('title'), fileName: file.name, upload: file };
-    album.photos.push(photo);
-    album.cover ??= photo;
+    const title = world.habits.photoNames === 'made anew, or empty' ? '' : photoName(world, field('title'));
+    const photo = { id: world.nextAlbumId(), title, fileName: photoName(world, file.name), upload: file };
+    store(world, () => {
+      album.photos.push(photo);
+      album.cover ??= photo;
+    });
   }),
 
   photoCall('delete_photo', (album, photo) => {

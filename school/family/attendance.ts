@@ -11,6 +11,7 @@ import {
 } from '../core/call';
 import { attendanceStatuses, eventsOf, setStatus, settableStatuses, statusOf } from '../world/attendance';
 import type { Member } from '../world/members';
+import { store } from '../world/habits';
 import { nameOf, yearWithId } from '../world/roll';
 import { declareTemperature } from '../world/temperatures';
 
@@ -82,7 +83,10 @@ export const calls = [
     const status = settableStatuses.find((known) => known === asked.field('status'));
     if (!pupil) throw new Misunderstanding('the pupil is not in that class');
     if (!status) throw new Misunderstanding(`status is "${asked.field('status')}"`);
-    setStatus(asked.world, pupil, dayAsked(asked), status);
+    const { world } = asked;
+    const date = dayAsked(asked);
+    if (world.habits.repetition === 'refused' && statusOf(world, pupil, date) === status) return refusal(notAllowed);
+    store(world, () => setStatus(world, pupil, date, status));
     return success();
   }),
 
@@ -108,12 +112,13 @@ export const calls = [
       // Only the declaration that follows a leave request names the year, and only that one may be empty.
       const followsLeave = asked.fields.some(([name]) => name === 'year_id');
       if (followsLeave) checked(asked, 'year_id', (id) => asked.world.years.some((year) => year.id === id));
-      declareTemperature(asked.world, {
+      const declared = {
         member: asked.session.holder.account.login,
         date: dayAsked(asked),
         value: checked(asked, 'temperature', (text) => (text === '' ? followsLeave : /^\d*\.?\d*$/.test(text))),
         quickTest: checked(asked, 'covid_quick_test', (result) => result === 'NA'),
-      });
+      };
+      store(asked.world, () => declareTemperature(asked.world, declared));
       return success();
     },
   ),

@@ -22,6 +22,7 @@ import {
   topicOf,
 } from '../world/chats';
 import { classes, type ClassName } from '../world/classes';
+import { store } from '../world/habits';
 import type { Member } from '../world/members';
 import type { World } from '../world';
 import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
@@ -77,17 +78,22 @@ export const calls = [
   }),
 
   groupCall('get_msg', 'accessToken topic lang offset limit checksum', (asked, inClass) => {
-    const rows = page(messagesIn(asked.world, inClass), asked).rows.map((row) => storedRecord(row, asked.origin));
-    return rows.length || asked.field('offset') === '0' ? success(rows) : refusal(nothingMore);
+    const { world, origin } = asked;
+    const rows = page(messagesIn(world, inClass), asked).rows.map((row) => storedRecord(world, row, origin));
+    if (rows.length > 0 || world.habits.emptyChatPage === 'empty') return success(rows);
+    return world.habits.emptyChatPage === 'null' ? success(null) : refusal(nothingMore);
   }),
 
   groupCall('send_msg', 'accessToken topic msg payload lang checksum', ({ world, session, field }, inClass) => {
     if (field('msg') === '') throw new Misunderstanding('msg is empty');
     const payload = readPayload(field('payload'));
-    const [id, from, text] = [nextChatId(world.chats), session.holder.account, field('msg')];
-    const message = { id, inClass, from, text, payload, sentAt: world.now() };
-    world.chats.push(message);
-    announce(world, message);
+    const sentAt = world.now();
+    store(world, () => {
+      const [id, from, text] = [nextChatId(world, world.chats, inClass), session.holder.account, field('msg')];
+      const message = { id, inClass, from, text, payload, sentAt };
+      world.chats.push(message);
+      announce(world, message);
+    });
     return success();
   }),
 

@@ -3,6 +3,7 @@ import { isDay } from '../../src/lib/days';
 import { type ApiResult, type Asked, type AskedBy, memberCall, Misunderstanding } from '../core/call';
 import { page, refusal, success } from '../core/call';
 import type { World } from '../world';
+import { nextVersion, store } from '../world/habits';
 import { decide, decisions, type LeaveRequest } from '../world/leave';
 import type { Member } from '../world/members';
 import { accountNamed, classOf, nameOf } from '../world/roll';
@@ -82,7 +83,7 @@ function sentRequest({ field, files: [file], world }: Asked, before?: LeaveReque
     sickIds: field('sick_id'),
     place: field('treatment_id'),
     remark: field('remark'),
-    photo: file && { name: file.name, type: file.type, bytes: file.bytes, version: (before?.photo?.version ?? 0) + 1 },
+    photo: file && { name: file.name, type: file.type, bytes: file.bytes, version: nextVersion(world, before?.photo) },
   };
 }
 
@@ -113,14 +114,15 @@ export const calls = [
   }),
 
   callOf('parent', 'leave_request', sendForm, (asked) => {
-    const { leaveRequests } = asked.world;
-    leaveRequests.push({
-      ...sentRequest(asked),
-      id: Math.max(6000, ...leaveRequests.map(({ id }) => id)) + 1,
-      member: accountOf(asked).login,
-      state: 'pending',
-      created: datetimeText(asked.world.now()),
-    });
+    const { leaveRequests, now } = asked.world;
+    const sent = { ...sentRequest(asked), member: accountOf(asked).login, created: datetimeText(now()) };
+    store(asked.world, () =>
+      leaveRequests.push({
+        ...sent,
+        id: Math.max(6000, ...leaveRequests.map(({ id }) => id)) + 1,
+        state: 'pending',
+      }),
+    );
     return success();
   }),
 
@@ -128,14 +130,19 @@ export const calls = [
     'parent',
     'leave_request_update',
     `_id ${sendForm}`,
-    onOwnPending((request, asked) => Object.assign(request, sentRequest(asked, request))),
+    onOwnPending((request, asked) => {
+      const sent = sentRequest(asked, request);
+      store(asked.world, () => Object.assign(request, sent));
+    }),
   ),
 
   callOf(
     'parent',
     'delete_request',
     'accessToken _id checksum',
-    onOwnPending((request, { world: { leaveRequests } }) => leaveRequests.splice(leaveRequests.indexOf(request), 1)),
+    onOwnPending((request, { world }) =>
+      store(world, () => (world.leaveRequests = world.leaveRequests.filter((other) => other !== request))),
+    ),
   ),
 
   callOf('staff', 'get_request_list', listForm, (asked) =>
@@ -150,7 +157,7 @@ export const calls = [
     if (!state) throw new Misunderstanding(`action is "${asked.field('action')}"`);
     const request = requestAsked(asked);
     if (!request) return refusal(notAllowed);
-    decide(asked.world, request, state);
+    store(asked.world, () => decide(asked.world, request, state));
     if (state !== 'pending') tellFamily(asked.world, request, state);
     return success();
   }),

@@ -1,4 +1,5 @@
 import { type AskedBy, memberCall, Misunderstanding, refusal, success } from '../core/call';
+import { photoName } from '../world/habits';
 import { noticesOf, standingOf } from '../world/notices';
 import type { Member } from '../world/members';
 import { grantUpload, maxUploadSize, tooLarge } from '../world/storage';
@@ -24,18 +25,19 @@ export const calls = [
     (asked) => {
       const { field, world, session, origin } = asked;
       const { answer, standing } = fileAnswer(asked);
-      const [name, type, size] = [field('meta[name]'), field('meta[type]'), Number(field('meta[size]'))];
+      const [sentName, type, size] = [field('meta[name]'), field('meta[type]'), Number(field('meta[size]'))];
       const moment = new Date(Number(field('meta[lastModified]')));
       if (moment.toISOString() !== field('meta[lastModifiedDate]')) throw new Misunderstanding('its two dates differ');
-      if (name === '' || name.includes('/')) throw new Misunderstanding(`meta[name] is "${name}"`);
+      if (sentName === '' || sentName.includes('/')) throw new Misunderstanding(`meta[name] is "${sentName}"`);
       if (!types.includes(type)) throw new Misunderstanding(`meta[type] is "${type}"`);
       if (!(size > 0)) throw new Misunderstanding(`meta[size] is "${field('meta[size]')}"`);
       if (field('user_id') !== session.holder.account.id) throw new Misunderstanding('user_id is somebody else');
       if (size > maxUploadSize) return refusal(tooLarge);
 
+      const name = photoName(world, sentName);
       return success(
         grantUpload(world, origin, { name, type, size }, ({ id, path }) => {
-          standing.uploads.push({ id, answer, name, size, path });
+          standing.uploads.push({ id, answer, name, size, path, sentAt: world.now().getTime() });
           return success({ id, file: origin + path, name });
         }),
       );

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { compactMonth } from '../../src/lib/days';
 import { type ApiResult, type Asked, memberCall, Misunderstanding, page, refusal, success } from '../core/call';
 import { choosersOf, countsOf, groupsOf, recipientsOf, statusOf } from '../world/noticeReports';
+import { noLastDay } from '../world/habits';
 import { type Notice, noticesOf, standingOf } from '../world/notices';
 import { categories } from '../world/notices/categories';
 import { questionRecord, yesNo } from '../world/notices/records';
@@ -34,7 +35,7 @@ export const calls = [
       if (!/^\d{6}$/.test(field('month'))) throw new Misunderstanding(`month is "${field('month')}"`);
       const rows = noticesOf(world, viewer)
         .filter(({ published }) => compactMonth(published) === field('month'))
-        .map(({ id, title, published, ends = null, category = 'general', questions }) => ({
+        .map(({ id, title, published, ends = noLastDay(world), category = 'general', questions }) => ({
           notice_id: id,
           title: title[lang],
           publish_date: published,
@@ -83,7 +84,7 @@ export const calls = [
       const person = recipientsOf(world, notice).find(({ id }) => id === field('user_id'));
       if (!person) return refusal(notFound);
       const item = notice.questions
-        .map((question) => questionRecord(notice, question, standingOf(notice, person), lang, origin))
+        .map((question) => questionRecord(world, notice, question, standingOf(notice, person), lang, origin))
         .map((question) => ({ ...question, answer: Object.values(question.answer) }));
       return success({
         sign_result: statusOf(notice, person),

@@ -16,6 +16,7 @@ export const calls = [
     if (world.parents.some((parent) => parent.email === email)) return refusal(knownToThePlatform);
     if (world.accounts.some((account) => account.email === email)) return refusal(usedBySomeone);
     sendCode(world, email, session.holder.account);
+    if (world.habits.newAddress === 'noted at once') session.holder.account.email = email;
     return success();
   }),
 
@@ -23,7 +24,7 @@ export const calls = [
     const { account } = session.holder;
     const mail = mailbox(world).find(({ about }) => about === account);
     // A code counts once.
-    if (!mail || mail.to === account.email || mail.code !== field('verify_code')) return refusal(wrongCode);
+    if (!mail || !account.firstLogin || mail.code !== field('verify_code')) return refusal(wrongCode);
     account.email = mail.to;
     account.firstLogin = false;
     return success();

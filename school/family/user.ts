@@ -43,7 +43,7 @@ export const calls = [
   ),
 
   memberCall('/api/app/user/logout', 'accessToken lang checksum', ({ world, session }) => {
-    world.tokens.family.signOut(session.token);
+    world.tokens.family.signOut(world, session.token);
     return success();
   }),
 

@@ -27,7 +27,7 @@ export const calls = [
   ),
 
   platformCall('/auth/logout', 'access_token device_id checksum', ({ world, session }) => {
-    world.tokens.platform.signOut(session.token);
+    world.tokens.platform.signOut(world, session.token);
     return success();
   }),
 

@@ -7,7 +7,8 @@ import type { SchoolContext } from '../core/context';
 import { originOf, survives } from '../core/service';
 import { valueProblem } from '../core/values';
 import type { Site } from '../server';
-import { orderOf, passFor } from '../world/orders';
+import { book } from '../world/habits';
+import { type Order, orderOf, passFor } from '../world/orders';
 import { issueReceipt } from '../world/receipts';
 import { isLanguage, type Language } from '../world/words';
 import { fpsPage, orderPage, type PaymentText, plainPage } from './paymentPages';
@@ -18,6 +19,8 @@ type Asked = FastifyRequest<{ Params: { no: string }; Querystring: { lang?: stri
 const signInPath = '/api/curl/backend/token_login';
 const orderPath = '/payment/orders';
 const quarterOfAnHour = 900;
+
+const isPaid = ({ standing }: Order): boolean => standing.isPaid === true || standing.payment === 'SUCCESS';
 
 const languageOf = (value: unknown): Language => (isLanguage(value) ? value : 'zh');
 const show = (reply: FastifyReply, html: string, status = 200) => reply.code(status).type('text/html').send(html);
@@ -37,7 +40,7 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
-    if (order.standing.payment === 'SUCCESS') return show(reply, plainPage(lang, 'paid', '✓'));
+    if (isPaid(order)) return show(reply, plainPage(lang, 'paid', '✓'));
     return show(reply, orderPage(order, lang, originOf(request), request.query.pass!));
   });
 
@@ -47,9 +50,9 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
-    if (order.standing.payment !== 'SUCCESS')
-      issueReceipt(world, order, request.query.by === 'fps' ? 'FPS' : undefined);
-    order.standing.payment = 'SUCCESS';
+    if (!isPaid(order)) issueReceipt(world, order, request.query.by === 'fps' ? 'FPS' : undefined);
+    order.standing.isPaid = true;
+    book(world, () => (order.standing.payment = 'SUCCESS'));
     const end = resultPages(order.no)[request.query.by ?? ''] ?? 'school/notice/success';
     return reply.redirect(`/payment/${end}${end.includes('?') ? '&' : '?'}lang=${lang}`, 303);
   });

@@ -2,6 +2,7 @@ import type { Received } from '../core/context';
 import { spoilt } from '../core/spoil';
 import { hangUp, survives } from '../core/service';
 import type { Site } from '../server';
+import { inOwnWords } from '../world/habits';
 import { type Grant, maxUploadSize, tooLarge } from '../world/storage';
 
 /** For a test that lets uploads go wrong: `school.goWrong(storagePath, { result: 110 })`. */
@@ -47,7 +48,7 @@ export const site: Site = async (app, context) => {
         const file = { id, name, type, bytes, path: `/stored/${id}/${encodeURIComponent(name)}` };
         storage.files.set(id, file);
         storage.grants.delete(request.params.key);
-        received.response = grant.whenStored(file);
+        received.response = inOwnWords(context.world, grant.whenStored(file));
         return fault === 'lost answer' ? hangUp(reply) : spoilt(received.response, fault);
       },
     );

@@ -1,5 +1,6 @@
 import type { Slice, World } from '.';
 import type { Account } from './accounts';
+import { nextVersion } from './habits';
 
 /** The photos by which the attendance system knows the members, by login name. A new one gets a new url. */
 interface AttendancePhoto {
@@ -19,7 +20,7 @@ export const attendancePhoto = (world: World, login: string): AttendancePhoto | 
   world.attendancePhotos.get(login);
 
 export function takeAttendancePhoto(world: World, { login }: Account, bytes: Buffer): void {
-  const version = (attendancePhoto(world, login)?.version ?? 0) + 1;
+  const version = nextVersion(world, attendancePhoto(world, login));
   world.attendancePhotos.set(login, { bytes, version });
 }
 

@@ -84,7 +84,11 @@ const updateRemind =
 /** Stands for the school's origin in a seed's paths until a request tells it. */
 const ownOrigin = '{origin}';
 
-export const nextChatId = (chats: ChatMessage[]): string => String(8001 + chats.length);
+/** For the next record of a group. */
+export const nextChatId = ({ habits }: World, chats: ChatMessage[], inClass: ClassName): string => {
+  const isUnique = habits.chatIds === 'unique';
+  return String(8001 + chats.filter((message) => isUnique || message.inClass === inClass).length);
+};
 
 function makeChats(seeds: ChatSeed[], world: World): ChatMessage[] {
   const accounts = new Map(world.accounts.map((account) => [account.login, account]));
@@ -105,7 +109,7 @@ function makeChats(seeds: ChatSeed[], world: World): ChatMessage[] {
       status,
     };
     const text = (seed.text ?? String(sentAt.getTime())) + (media ? `\n${updateRemind}` : '');
-    const message = { id: nextChatId(chats), inClass, from, text, sentAt, payload };
+    const message = { id: nextChatId(world, chats, inClass), inClass, from, text, sentAt, payload };
     chats.push(message);
     if (seed.key) keyed.set(seed.key, message);
   }
@@ -176,10 +180,10 @@ export const messagesIn = (world: World, inClass: ClassName): ChatMessage[] =>
     .sort((one, other) => other.sentAt.getTime() - one.sentAt.getTime());
 
 /** A message as `get_msg` gives it. */
-export function storedRecord(message: ChatMessage, origin: string) {
+export function storedRecord({ habits }: World, message: ChatMessage, origin: string) {
   const { payload } = message;
-  return recordOf(
-    message,
-    typeof payload === 'string' ? payload : JSON.stringify(payload).replaceAll(ownOrigin, origin),
-  );
+  if (typeof payload === 'string') return recordOf(message, payload);
+  const keys = Object.entries(payload);
+  const kept = habits.typedTexts === 'tidied' ? Object.fromEntries(keys.reverse()) : payload;
+  return recordOf(message, JSON.stringify(kept).replaceAll(ownOrigin, origin));
 }

@@ -43,9 +43,9 @@ function usualTemperatures(world: World): Temperature[] {
   return rows.map(([date, value, quickTest]) => ({ member: 'lokyi', date, value, quickTest }));
 }
 
-/** One declaration a day: an empty one gives way to the next, a real one stays. */
-export function declareTemperature({ temperatures }: World, declared: Temperature): void {
+/** Usually one declaration a day: an empty one gives way to the next, a real one stays. */
+export function declareTemperature({ temperatures, habits }: World, declared: Temperature): void {
   const index = temperatures.findIndex(({ member, date }) => member === declared.member && date === declared.date);
-  if (index < 0) temperatures.push(declared);
+  if (index < 0 || habits.temperatures === 'all are kept') temperatures.push(declared);
   else if (!temperatures[index]!.value) temperatures[index] = declared;
 }

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Slice } from '.';
+import type { Slice, World } from '.';
 import type { Member } from './members';
 import type { PlatformUser } from './platform';
 
@@ -35,11 +35,12 @@ class Tokens<Holder> {
     return new Set([...this.sessions.values()].filter(({ holder }) => matches(holder)).map(({ device }) => device));
   }
 
-  /** Signs the token's whole device out. */
-  signOut(token: string) {
+  /** Signs the token's whole device out, or that token alone. */
+  signOut({ habits }: World, token: string) {
     const device = this.sessions.get(token)?.device;
+    const isAlone = habits.signOut === 'ends one token';
     for (const session of this.sessions.values()) {
-      if (session.device === device) this.sessions.delete(session.token);
+      if (isAlone ? session.token === token : session.device === device) this.sessions.delete(session.token);
     }
   }
 

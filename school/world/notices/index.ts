@@ -26,6 +26,8 @@ export interface Standing {
   reply: Answered[];
   /** The order at the payment site: "NEW" waits for the payment; empty before the notice is signed. */
   payment: '' | 'NEW' | 'SUCCESS' | 'CANCEL';
+  /** The payment site has the money; the notice may learn of it later. */
+  isPaid?: boolean;
   /** What lies under the answers that take files: it is there from the upload on, signed or not. */
   uploads: Upload[];
 }
@@ -38,6 +40,8 @@ export interface Upload {
   size: number;
   /** Below the school's origin. */
   path: string;
+  /** In milliseconds; absent when it has been there from the start. */
+  sentAt?: number;
 }
 
 /** A reply as it was signed, in the words of the English titles: `school.world.replies` holds all of them in order. */

@@ -1,10 +1,11 @@
 import type { World } from '..';
 import type { Account } from '../accounts';
+import { noLastDay } from '../habits';
 import { paymentUrls } from '../orders';
 import type { Language } from '../words';
 import { bodyOf } from './body';
 import { categories } from './categories';
-import { type Notice, type Standing, standingOf, stateFor } from '.';
+import { type Notice, type Standing, standingOf, stateFor, type Upload } from '.';
 import { type Answer, type Question, quantityOf } from './questions';
 import type { Answered } from './seed';
 
@@ -20,7 +21,7 @@ export function noticeSummary(world: World, notice: Notice, account: Account, la
     notice_id: notice.id,
     title: notice.title[lang],
     publish_date: notice.published,
-    end_date: notice.ends ?? null,
+    end_date: notice.ends ?? noLastDay(world),
     sign_result: stateFor(world, notice, account),
     cat_name: categories[notice.category ?? 'general'][lang],
     attach_status: yesNo(attachmentsOf(notice).length),
@@ -39,13 +40,13 @@ export function noticeDetail(world: World, notice: Notice, account: Account, lan
     file: `${origin}/shelf/${encodeURIComponent(name)}`,
     file_name: name,
   }));
-  const items = notice.questions.map((question) => questionRecord(notice, question, standing, lang, origin));
+  const items = notice.questions.map((question) => questionRecord(world, notice, question, standing, lang, origin));
   return {
     notice_id: notice.id,
     title: notice.title[lang],
     publish_date: notice.published,
-    // A list says null where this record has a date of noughts.
-    end_date: notice.ends ?? '0000-00-00',
+    // The usual school's list says null where this record has a date of noughts.
+    end_date: notice.ends ?? noLastDay(world) ?? '0000-00-00',
     content: bodyOf(notice, lang, origin),
     sign_result: stateFor(world, notice, account),
     vote_status: yesNo(items.length),
@@ -76,7 +77,14 @@ function paymentRecord(world: World, notice: Notice, account: Account, lang: Lan
   };
 }
 
-export function questionRecord(notice: Notice, question: Question, standing: Standing, lang: Language, origin: string) {
+export function questionRecord(
+  world: World,
+  notice: Notice,
+  question: Question,
+  standing: Standing,
+  lang: Language,
+  origin: string,
+) {
   const { required, several } = question;
   const answered = standing.reply.find((one) => one.question === question.title.english);
   const chosen = question.answers.filter(({ title }) => answered?.answers.includes(title.english));
@@ -89,7 +97,7 @@ export function questionRecord(notice: Notice, question: Question, standing: Sta
     ...priceRecord(answer),
     selected: yesNo(chosen.includes(answer)),
     text: textOf(question, answer, chosen, answered),
-    ...(question.type === 'FILE' && { file_list: filesUnder(answer, standing, origin) }),
+    ...(question.type === 'FILE' && { file_list: filesUnder(world, answer, standing, origin) }),
   });
   return {
     id: question.id,
@@ -117,7 +125,12 @@ function textOf({ type }: Question, answer: Answer, chosen: Answer[], answered: 
   return answer === last ? (answered?.text ?? null) : null;
 }
 
-const filesUnder = (answer: Answer, { uploads }: Standing, origin: string) =>
-  uploads
-    .filter((upload) => upload.answer === answer.id)
+function isListed({ habits, now }: World, { state }: Standing, { sentAt = 0 }: Upload): boolean {
+  if (habits.answerPhotos === 'listed' || state === 'signed') return true;
+  return habits.answerPhotos === 'listed late' && now().getTime() >= sentAt + 5_000;
+}
+
+const filesUnder = (world: World, answer: Answer, standing: Standing, origin: string) =>
+  standing.uploads
+    .filter((upload) => upload.answer === answer.id && isListed(world, standing, upload))
     .map(({ id, name, size, path }) => ({ id, file: origin + path, file_name: name, file_size: size }));

@@ -1,4 +1,5 @@
 import { type AskedBy, type ApiResult, Misunderstanding, refusal, success } from '../../core/call';
+import { book } from '../habits';
 import type { Member } from '../members';
 import { passwordOf } from '../passwords';
 import { type Notice, standingOf, stateFor } from '.';
@@ -39,7 +40,7 @@ export function sign(notice: Notice, asked: AskedBy<Member>): ApiResult {
 
   standing.state = 'signed';
   standing.reply = answers;
-  if (notice.fee) standing.payment ||= 'NEW';
+  if (notice.fee) book(world, () => (standing.payment ||= 'NEW'));
   world.replies.push({ notice: notice.title.english, member: account.login, withPassword, answers });
   return success();
 }
