@@ -29,6 +29,10 @@ test('odd fields are mended, unknown ones pass, ids stay as they came', () => {
   });
 });
 
+test('a date of noughts is none', () => {
+  expect(['2026-01-31', '0000-00-00', '0000-00-00 00:00:00', null].map(read.date)).toEqual(['2026-01-31', '', '', '']);
+});
+
 test.each([null, 5, [], { title: 'No id' }])('%j is no notice: unreadable alone, left out of a list', (odd) => {
   expect(dataOf(odd, notice)).toBe('unreadable');
   expect(dataOf({ total: '2', rows: [odd, { id: 1 }] }, read.paged(notice))).toMatchObject({

@@ -29,6 +29,9 @@ export const anything: Reader<unknown> = (value) => value;
 export const text: Reader<string> = (value) =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
 
+/** A date as a text, "2026-01-31". Where there is none a back end may say so with noughts. */
+export const date: Reader<string> = (value) => text(value).replace(/^0000.*/, '');
+
 export const id: Reader<Id> = (value) => (typeof value === 'number' ? value : text(value));
 
 /** A number, also one that came as a text; else 0. */

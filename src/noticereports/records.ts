@@ -5,7 +5,7 @@ export const schoolNoticeRow = read.record({
   title: read.text,
   publish_date: read.text,
   /** Empty for a notice without a deadline. */
-  end_date: read.text,
+  end_date: read.date,
   cat_name: read.text,
   /** "Y" when it has a questionnaire, "N" when not. */
   vote_status: read.text,

@@ -11,7 +11,7 @@ const noticeSummary = read.record({
   /** "2026-01-31". */
   publish_date: read.text,
   /** The last day on which it can be signed; empty when there is none. */
-  end_date: read.text,
+  end_date: read.date,
   /** "unread", "unsign" (read, not signed), "signed", or "expiry" when its last day passed without a signature. */
   sign_result: read.text,
   cat_name: read.text,
