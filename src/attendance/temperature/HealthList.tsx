@@ -62,6 +62,7 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
   private isWarning = false;
   /** What is known of each month. The screen keeps to it where the list can't be had. */
   private readonly months = new Map<string, TemperatureRecord[]>();
+  private readonly declared: TemperatureRecord[] = [];
 
   static override headerOptions(navigation: ScreenNavigation<'HealthList'>, { app }: ScreenContext): HeaderOptions {
     const toggle = () => void toggleCalendar(app, navigation);
@@ -112,10 +113,20 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     if (isStale()) return records;
     if (records) this.months.set(yearMonth, records);
     if (yearMonth === this.state.yearMonth) {
-      this.setState({ hasFailed: isUnanswered(response) && !this.months.has(yearMonth) });
-      this._setData(this.months.get(yearMonth) ?? []);
+      this.setState({
+        hasFailed: isUnanswered(response) && this.recordsOf(yearMonth).length === 0 && !this.months.has(yearMonth),
+      });
+      this._setData(this.recordsOf(yearMonth));
     }
     return records;
+  }
+
+  /** What is known of a month, with what was declared here: the school's list may follow later. */
+  private recordsOf(yearMonth: string): TemperatureRecord[] {
+    const listed = this.months.get(yearMonth) ?? [];
+    const isMissing = ({ start }: TemperatureRecord) =>
+      compactMonth(start) === yearMonth && !listed.some((row) => row.start === start);
+    return [...listed, ...this.declared.filter(isMissing)];
   }
 
   _setData(dataSource: TemperatureRecord[]): void {
@@ -180,11 +191,11 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
     if (outcome === 'unknown') return tellUnknownOutcome(client);
     if (outcome === 'failed') return tellFailure(client, failure);
     this.noteDeclared({ start: date, date, user_temperature: temperature, covid_quick_test: 'NA' });
-    // The day's first declaration stands: the other parent may have made it, or an attempt that got no response. The
-    // screen may show another month by now, or have been left. The outcome waits for this.
+    // The school may keep the day's first declaration alone, and the other parent may have made that one. The screen may
+    // show another month by now, or have been left. The outcome waits for this.
     const records = await this.whileBusy(() => this.loadMonth(compactMonth(date), shortTimeout), 'isLoading');
-    const stands = records?.find(({ start }) => start === date);
-    if (stands && Number(stands.user_temperature) !== Number(temperature)) return tellFailure(client, failure);
+    const stored = records?.flatMap((row) => (row.start === date ? Number(row.user_temperature) : [])) ?? [];
+    if (stored.length > 0 && !stored.includes(Number(temperature))) return tellFailure(client, failure);
     if (!client.isCurrent()) return;
     const onShow = () => this.setState({ temperature: '' });
     showToast({ kind: 'success', text: texts.uploadSuccess, duration: toastTime, onShow });
@@ -192,9 +203,8 @@ export class HealthList extends ScreenBase<'HealthList', HealthListState> {
 
   /** Shows it at once, also when the list can't be read again. */
   private noteDeclared(record: TemperatureRecord): void {
-    const month = compactMonth(record.start);
-    this.months.set(month, [...(this.months.get(month) ?? []), record]);
-    this._setData(this.months.get(this.state.yearMonth) ?? []);
+    this.declared.push(record);
+    this._setData(this.recordsOf(this.state.yearMonth));
   }
 
   // Rendering
