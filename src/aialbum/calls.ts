@@ -65,6 +65,12 @@ export async function getFaces(service: AlbumService) {
   return dataOr(await AiAlbumRequest(service, 'get_face', [], referencePhotos), []);
 }
 
+/** Whether the service lists no face at all: `getFaces` says so of an unfinished set as well, and of a refusal. */
+export async function hasNoFaces(service: AlbumService): Promise<boolean> {
+  const response = await AiAlbumRequest(service, 'get_face', [], read.requiredList(read.anything));
+  return response.ok && response.data.length === 0;
+}
+
 /** Without an id it removes all of the child's reference photos. */
 export const removeFaces = (service: AlbumService, tag: string) =>
   send(service, 'remove_face', ['reference_photo_id', ''], tag);
