@@ -8,7 +8,7 @@ import { originOf, survives } from '../core/service';
 import { valueProblem } from '../core/values';
 import type { Site } from '../server';
 import { book } from '../world/habits';
-import { type Order, orderOf, passFor } from '../world/orders';
+import { isPaid, orderOf, passFor } from '../world/orders';
 import { issueReceipt } from '../world/receipts';
 import { isLanguage, type Language } from '../world/words';
 import { fpsPage, orderPage, type PaymentText, plainPage } from './paymentPages';
@@ -19,8 +19,6 @@ type Asked = FastifyRequest<{ Params: { no: string }; Querystring: { lang?: stri
 const signInPath = '/api/curl/backend/token_login';
 const orderPath = '/payment/orders';
 const quarterOfAnHour = 900;
-
-const isPaid = ({ standing }: Order): boolean => standing.isPaid === true || standing.payment === 'SUCCESS';
 
 const languageOf = (value: unknown): Language => (isLanguage(value) ? value : 'zh');
 const show = (reply: FastifyReply, html: string, status = 200) => reply.code(status).type('text/html').send(html);
@@ -40,7 +38,7 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
-    if (isPaid(order)) return show(reply, plainPage(lang, 'paid', '✓'));
+    if (isPaid(order.standing)) return show(reply, plainPage(lang, 'paid', '✓'));
     return show(reply, orderPage(order, lang, originOf(request), request.query.pass!));
   });
 
@@ -50,7 +48,7 @@ export const site: Site = (app, context) => {
     const order = openOrder(request);
     const lang = languageOf(request.query.lang);
     if (!order) return show(reply, plainPage(lang, 'signIn', '!'), 401);
-    if (!isPaid(order)) issueReceipt(world, order, request.query.by === 'fps' ? 'FPS' : undefined);
+    if (!isPaid(order.standing)) issueReceipt(world, order, request.query.by === 'fps' ? 'FPS' : undefined);
     order.standing.isPaid = true;
     book(world, () => (order.standing.payment = 'SUCCESS'));
     const end = resultPages(order.no)[request.query.by ?? ''] ?? 'school/notice/success';

@@ -64,18 +64,21 @@ function after(world: World, delay: number, step: () => void): void {
   else world.pending.push({ at: world.now().getTime() + delay, step });
 }
 
-/** Brings about what was sent: the lists show it at once, or two seconds later. */
+/** How late the lists may be, in milliseconds. */
+export const lateness = 2_000;
+
+/** Brings about what was sent, so that the lists show it at once or a little later. */
 export const store = (world: World, step: () => void): void =>
-  after(world, world.habits.lists === 'late' ? 2_000 : 0, step);
+  after(world, world.habits.lists === 'late' ? lateness : 0, step);
 
 /** Lets a notice know of its order and the payment: at once, or two minutes later. */
 export const book = (world: World, step: () => void): void =>
   after(world, world.habits.payments === 'booked late' ? 120_000 : 0, step);
 
-/** Does what is due by now; with `all` also what isn't yet. */
-export function catchUp(world: World, all = false): void {
-  const now = world.now().getTime();
-  const due = world.pending.filter(({ at }) => all || at <= now);
+/** Does what is due by now, or so many milliseconds from now. */
+export function catchUp(world: World, ahead = 0): void {
+  const now = world.now().getTime() + ahead;
+  const due = world.pending.filter(({ at }) => at <= now);
   world.pending = world.pending.filter((one) => !due.includes(one));
   due.forEach(({ step }) => step());
 }

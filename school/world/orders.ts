@@ -22,6 +22,9 @@ export function orderOf(world: World, no: string): Order | undefined {
   return { no, notice, account, standing: standingOf(notice, account), amount: notice.amount ?? 120 };
 }
 
+/** As the payment site has it: the notice may learn of it later. */
+export const isPaid = ({ isPaid, payment }: Standing): boolean => isPaid === true || payment === 'SUCCESS';
+
 declare module '.' {
   interface World {
     /** What the passes of this school's orders are made from. */
