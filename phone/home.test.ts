@@ -15,6 +15,7 @@ import {
   see,
   setUpApp,
 } from './support';
+import { emit } from './support/native';
 
 setUpApp();
 
@@ -53,6 +54,24 @@ if (isIos) {
     await press('Cancel');
   });
 }
+
+test("a tapped class message for the other child asks, though the app was left in this child's room", async () => {
+  await open('GroupChatMain', {});
+  await press(/^Butterfly Class/);
+  await expectScreen('GroupChatRoom');
+  const alert = { title: 'Duckling Class', body: 'Who has found a red mitten?' };
+  const data = { message_id: '33', payload: '{"target":""}', topic: '12', user_id: '2102' };
+  await act(async () => {
+    if (isIos) {
+      const notification = pushed('c3', { aps: { alert }, ...data });
+      notifications.emit('onDidReceiveNotificationResponse', { notification });
+    } else {
+      emit('rnfb_messaging_notification_opened', { messageId: 'c3', notification: alert, data });
+    }
+  });
+  await see(/The message is sent to 陳樂謙/);
+  await press('No');
+});
 
 test('a photo for the attendance system is taken, cropped and uploaded', async () => {
   await press('Avatar for Attendance System');

@@ -40,7 +40,7 @@ const toNotification = (notification: Library.Notification): AppleNotification =
 const takenTaps = new Set<string>();
 function take(response: Library.NotificationResponse | null): AppleNotification | null {
   if (!response) return null;
-  const notification = toNotification(response.notification);
+  const notification = { ...toNotification(response.notification), isTapped: true };
   if (takenTaps.has(notification.identity)) return null;
   takenTaps.add(notification.identity);
   return notification;

@@ -8,6 +8,8 @@ export interface AppleNotification {
   alert?: unknown;
   /** The sender's own fields; for a notification that arrived while the app runs they hold the `aps` record too. */
   data?: Record<string, unknown>;
+  /** The person has tapped it; else it has just arrived. */
+  isTapped?: boolean;
 }
 
 /** An entry of the notification centre; its `userInfo` holds the sender's fields and the `aps` record. */

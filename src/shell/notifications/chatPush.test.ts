@@ -29,7 +29,7 @@ async function handle(state: object, push: object) {
     _setChatRoomAsyncStorage: async () => mockHappened.push('kept'),
   };
   const data = { message_id: '1', payload: '{}', topic: '12', user_id: 7, ...push };
-  handleChatPush(app as unknown as AppHandle, { title: 'Class', body: 'Hello', data });
+  handleChatPush(app as unknown as AppHandle, { title: 'Class', body: 'Hello', data, isTapped: 'isTapped' in push });
   await Promise.resolve();
   return mockHappened;
 }
@@ -42,6 +42,7 @@ test.each([
   ['for the open room', inRoom, {}, ['kept', 'room reloads']],
   ['for the room beneath a photo', overRoom, {}, ['kept', 'asks: Class', 'room reloads']],
   ['for another room', inRoom, { topic: '13' }, ['kept', 'toast: other room']],
+  ['for another room, tapped', inRoom, { topic: '13', isTapped: true }, ['kept', 'asks: Class']],
   ['for another room and account', inRoom, { topic: '13', user_id: 8 }, ['kept', 'toast: other account']],
   ['for the open room, sent to both children', inRoom, { user_id: 8 }, ['kept', 'room reloads']],
   ['for the open room, private', inRoom, { user_id: 8, payload: '{"target":[8]}' }, ['kept', 'toast: other account']],

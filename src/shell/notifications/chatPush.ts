@@ -19,8 +19,8 @@ import { type Answer, askNext, forThisMember, isAsking, prompt, swapAndShow, whe
 import type { ReceivedPush } from './readPush';
 
 /**
- * A message in a class group: the open room fetches it; while another room is open a toast tells of it; elsewhere the
- * person is asked whether to go there, in the account that it was sent to.
+ * A message in a class group: the open room fetches it; while another room is open a toast tells of it. Elsewhere, and
+ * after a tap on it, the person is asked whether to go there, in the account that it was sent to.
  */
 export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   const { asyncStorage, currentScreen } = app.state;
@@ -30,7 +30,7 @@ export function handleChatPush(app: AppHandle, push: ReceivedPush): void {
   if (isInRoom && openRoomOf(app, data)) return clearDelivered(app);
 
   const mine = sameId(asyncStorage.id, data.user_id);
-  if (isInRoom) tellOfOtherRoom(app, mine);
+  if (isInRoom && !push.isTapped) tellOfOtherRoom(app, mine);
   else if (mine) offerRoom(app, push);
   else app._handleChatRoomSwapAccount(String(data.user_id), push);
 }

@@ -6,6 +6,8 @@ export interface ReceivedPush {
   body: string;
   /** All that the sender wrote; on iOS it may hold the `aps` record too. */
   data: Record<string, unknown>;
+  /** The person has tapped it, and wants to see what it announces. */
+  isTapped?: boolean;
 }
 
 const given = (value: unknown): boolean => value !== undefined && value !== null && value !== '';

@@ -14,28 +14,29 @@ import { alertIn, fromApple, fromGoogle, isEmpty, kindOf, type ReceivedPush } fr
 const readApple = (app: AppHandle, alert: unknown, data: ReceivedPush['data'] | undefined): ReceivedPush =>
   fromApple(alert, data, langPack[app.state.language].pushNotification);
 
-const handle = (app: AppHandle, received: ReceivedPush): void => {
+const handle = (app: AppHandle, received: ReceivedPush, isTapped = false): void => {
   // Its answer will clear whatever waits.
   void countDelivered(app);
-  if (!isEmpty(received)) handlePush(app, received);
+  if (!isEmpty(received)) handlePush(app, { ...received, isTapped });
 };
 
 /** The notification with which iOS started the app. */
 export function handleInitial(app: AppHandle, notification: AppleNotification | null): void {
   if (!notification) return app._getDeliveredNotification();
   markHandled(notification.identity);
-  handle(app, readApple(app, notification.alert, notification.data));
+  handle(app, readApple(app, notification.alert, notification.data), true);
 }
 
 /** A notification while the app runs; on Android also the one that started it. */
 export function handleLocal(app: AppHandle, notification: AppleNotification | GoogleMessage): void {
   if (system.os === 'ios') {
-    const { identity, data } = notification as AppleNotification;
+    const { identity, data, isTapped } = notification as AppleNotification;
     if (!markHandled(identity)) return;
-    return handle(app, readApple(app, alertIn(data), data));
+    return handle(app, readApple(app, alertIn(data), data), isTapped);
   }
   const message = notification as GoogleMessage;
-  if (markHandled(identityOf(message))) handle(app, fromGoogle(message));
+  const identity = identityOf(message);
+  if (markHandled(identity)) handle(app, fromGoogle(message), tapped.has(identity));
   else app._getDeliveredNotification();
 }
 
