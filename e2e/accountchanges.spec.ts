@@ -275,6 +275,8 @@ const switchedTo = (school: School) =>
 test.describe('a start that registers the phone for the other accounts too', () => {
   test.use({ situation: { who: 'lokyi', accounts: { mswong: { email: 'chan@family.example' } } } });
 
+  const everyone = ['lokhim', 'mswong', 'lokyi'];
+
   test('stays with the child signed in when the way back gets no response, and is made up for on the next return', async ({
     page,
     school,
@@ -307,13 +309,19 @@ test.describe('a start that registers the phone for the other accounts too', () 
     expect(await tokenHolders()).toEqual(everywhere('lokyi'));
   });
 
-  test('passes over an account that is refused', async ({ page, school, openApp, throughStartUp }) => {
-    school.goWrong(changeUser, { result: 0 }, 1);
-    await openApp({ member: 'lokyi', language: 'english' });
-    await throughStartUp();
-    await expect(nameOnCard(page, '陳樂怡')).toBeVisible();
-    expect(switchedTo(school)).toEqual(['lokhim', 'mswong', 'lokyi']);
-  });
+  for (const { what, fault, switches } of [
+    { what: 'is refused', fault: { result: 0 }, switches: everyone },
+    // The home screen has them all asked again.
+    { what: 'answers with an error page', fault: 'server error', switches: [...everyone, ...everyone] },
+  ] as const) {
+    test(`passes over an account that ${what}`, async ({ page, school, openApp, throughStartUp }) => {
+      school.goWrong(changeUser, fault, 1);
+      await openApp({ member: 'lokyi', language: 'english' });
+      await throughStartUp();
+      await expect(nameOnCard(page, '陳樂怡')).toBeVisible();
+      expect(switchedTo(school)).toEqual(switches);
+    });
+  }
 
   test('gives way to a switch, and is made up for behind it', async ({
     page,

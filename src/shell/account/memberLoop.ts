@@ -46,29 +46,37 @@ export async function registerAccounts(
   let hasFailed = false;
   const isCut = () => hasFailed || loop.isStale();
   unfinished.set(loop.root, isCut);
-  const reached = await goThrough(loop, await signedIn);
-  hasFailed = reached === null;
-  if (reached && unfinished.get(loop.root) === isCut) unfinished.delete(loop.root);
+  const { reached, isComplete } = await goThrough(loop, await signedIn);
+  hasFailed = !isComplete;
+  if (isComplete && unfinished.get(loop.root) === isCut) unfinished.delete(loop.root);
   return reached;
 }
 
-async function goThrough({ root, client, isStale }: Loop, signedIn: FamilySession): Promise<FamilySession | null> {
-  if (isStale()) return null;
+const cutShort = { reached: null, isComplete: false };
+
+async function goThrough(
+  { root, client, isStale }: Loop,
+  signedIn: FamilySession,
+): Promise<{ reached: FamilySession | null; isComplete: boolean }> {
+  if (isStale()) return cutShort;
   const list = await allMemberList(client.with({ token: signedIn.access_token }), shortTimeout);
-  if (isUnanswered(list)) return null;
-  if (!list.ok) return signedIn;
+  if (isUnanswered(list)) return cutShort;
+  if (!list.ok) return { reached: signedIn, isComplete: true };
 
   const logins = new Set([signedIn.acc_passport]);
   const others = list.data.filter(({ passport }) => !logins.has(passport) && logins.add(passport));
   let reached = signedIn;
-  for (const { display_id } of list.data.length < 2 ? [] : [...others, signedIn]) {
-    if (isStale()) return null;
-    const response = await changeUser(client.with({ token: reached.access_token }), display_id);
+  let isComplete = true;
+  for (const account of list.data.length < 2 ? [] : [...others, signedIn]) {
+    if (isStale()) return cutShort;
+    const response = await changeUser(client.with({ token: reached.access_token }), account.display_id);
+    // One that answers with an error page doesn't keep the phone from the others, and is asked again later.
+    if (response.reason === 'unreadable' && account !== signedIn) isComplete = false;
     // The switch may have been carried out: who is signed in must not depend on that.
-    if (isUnanswered(response)) return null;
+    else if (isUnanswered(response)) return cutShort;
     // A refused one, such as that of a child who has left, is passed over.
-    if (response.ok) reached = response.data;
+    else if (response.ok) reached = response.data;
   }
-  registered.set(root, logins);
-  return reached;
+  if (isComplete) registered.set(root, logins);
+  return { reached, isComplete };
 }
