@@ -1,6 +1,9 @@
+import type { Page } from '@playwright/test';
+import { same } from '../school/world/words';
 import { currentScreen, expect, test } from './support';
 import { fillPersonalLeave, remark } from './support/leave';
 import { acknowledge } from './support/locators';
+import { answer } from './support/notice';
 
 const open = (url: string) => window.phone.openLink(url);
 
@@ -207,5 +210,50 @@ test.describe('a notice link, and a switch to the brother in between', () => {
     });
     await letTimePass(3000);
     expect(await currentScreen(page)).toBe('MainScreen');
+  });
+});
+
+test.describe('a notice that is being answered', () => {
+  const answers = [{ title: same('Yes') }, { title: same('No') }];
+  const questions = [{ title: same('Will you come?'), required: true, answers }];
+  test.use({ situation: { who: 'lokyi', notices: [{ title: same('Outing'), questions }] } });
+
+  const notice = { noticeId: '4001', laEnabled: 'NO' } as const;
+  const remind = (page: Page, words: { title?: string; body?: string }) =>
+    page.evaluate((sent) => window.phone.push({ ...sent, data: { notice_id: '4001', user_id: '2101' } }), words);
+
+  test('stays open when a reminder leads there, and is brought up to date', async ({
+    page,
+    school,
+    openHome,
+    openScreen,
+    letTimePass,
+  }) => {
+    await openHome();
+    await openScreen('NewNoticeContent', notice);
+    await answer(page, 1, 'Yes').click();
+    for (const [title, words] of [
+      ['Outing, corrected', { title: 'Outing', body: 'Please sign' }],
+      ['Outing, corrected again', {}],
+    ] as const) {
+      school.world.notices[0]!.title = same(title);
+      await remind(page, words);
+      await letTimePass(500);
+      if ('body' in words) await acknowledge(page, words.body, 'Open Notice');
+      await letTimePass(3000);
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+      await expect(page.getByText(title, { exact: true })).toBeVisible();
+      await expect(answer(page, 1, 'Yes')).toBeChecked();
+    }
+  });
+
+  test('takes the place of its preview', async ({ page, openHome, openScreen, letTimePass }) => {
+    await openHome();
+    await openScreen('NewNoticeContent', { ...notice, type: 'view' });
+    await expect(page.getByText('Notice Preview')).toBeVisible();
+    await remind(page, {});
+    await letTimePass(3000);
+    await expect(page.getByText('Notice Content')).toBeVisible();
+    await expect(page.getByText('Notice Preview')).toHaveCount(0);
   });
 });

@@ -5,6 +5,7 @@ import { keyValueStore } from '../../platform/keyValueStore';
 import { retryAccounts } from '../account/retryAccounts';
 import { clientOf } from '../client';
 import type { AppHandle } from '../contract';
+import { stack } from '../navigation';
 import { pinnedNotices } from '../noticeMarks';
 import { clearDelivered } from '../notifications/handled';
 import {
@@ -19,6 +20,7 @@ import {
 } from '../notifications/prompt';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
+import type { Routes } from '../routes/types';
 import { storedKeys } from '../storedKeys';
 import { langPack } from '../texts';
 import { unlessUnsent } from '../unsent';
@@ -51,11 +53,19 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
   const { noticeId, memberId, title, body } = notice;
   const texts = langPack[language];
   const guarded = forThisMember(app, () => openNoticeLink(app, notice));
-  const open = () =>
-    unlessUnsent(app, () => {
+  const open = () => {
+    // A reminder of it closes nothing: what was answered stays.
+    if (isOnTop(noticeId)) return clearDelivered(app);
+    return unlessUnsent(app, () => {
       clearDelivered(app);
       return showNotice(app, noticeId);
     });
+  };
+  const withRefresh = (step: FollowUp) => () => {
+    const ended = step();
+    refreshScreens();
+    return ended;
+  };
   // The list of accounts is empty when it couldn't be fetched: the signed-in member's own notices do without it.
   if (!sameId(memberId, asyncStorage.id)) {
     const member = asyncMemberStorage.find(({ id }) => sameId(id, memberId));
@@ -67,16 +77,19 @@ export function openNoticeLink(app: AppHandle, notice: NoticeLink | null): void 
       { text: texts.no, onPress: () => clearDelivered(app) },
     ]);
   }
-  if (!title || !body) return followUp(app, open);
-  const withRefresh = (step: FollowUp) => () => {
-    const ended = step();
-    refreshScreens();
-    return ended;
-  };
+  if (!title || !body) return followUp(app, isOnTop(noticeId) ? withRefresh(open) : open);
   prompt(app, title, body, [
     { text: texts.openNotice, onPress: withRefresh(guarded(open)) },
     { text: texts.cancel, onPress: withRefresh(() => clearDelivered(app)) },
   ]);
+}
+
+/** The screen on top is the notice's own page. A preview is another. */
+function isOnTop(noticeId: string): boolean {
+  const top = stack.entries.at(-1);
+  if (top?.name !== 'NewNoticeContent') return false;
+  const opened = top.params as Routes['NewNoticeContent'];
+  return opened.type !== 'view' && sameId(opened.noticeId, noticeId);
 }
 
 const openings = newestOnly();
