@@ -109,7 +109,7 @@ export const phone: Writable<BrowserPhone> = {
       // A notification that was tapped leaves the list by itself.
       phone.notificationCentre = phone.notificationCentre.filter(({ id }) => id === undefined || id !== push.id);
       if (arrival === 'background') phone.notificationCentre.push(push);
-      else signals.notification.emit(toAppleNotification(push));
+      else signals.notification.emit({ ...toAppleNotification(push), isTapped: arrival === 'opened' });
       return;
     }
     const message = toGoogleMessage(push);
