@@ -88,7 +88,9 @@ export function recipientsOf({ extra }: Message): Id[] {
   return Array.isArray(extra.payload.target) ? extra.payload.target : [];
 }
 
-export const shownText = (msg: string): string => msg.replace(`\n${updateRemind}`, '').replace(updateRemind, '');
+/** A back end may keep line ends in its own way. */
+export const shownText = (msg: string): string =>
+  msg.replaceAll('\r\n', '\n').replace(`\n${updateRemind}`, '').replace(updateRemind, '');
 
 export const senderName = ({ title }: Message): string => title.split('\n')[0] ?? '';
 

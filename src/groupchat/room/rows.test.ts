@@ -7,7 +7,11 @@ import { about, amy, ben, fold, head, record, seenBy, teacher } from './testGrou
 const folded = fold(teacher, [
   record('r1', amy, { status: 'readlog', target: [amy], msg: String(new Date(2024, 2, 9, 10, 0, 0, 900).getTime()) }),
   record('r2', head, { status: 'readlog', target: [head], msg: String(new Date(2024, 2, 9, 9, 59, 59).getTime()) }),
-  record('d', teacher, { msg: `abc\n${updateRemind}`, mediaMode: 'photo', mediaPaths: ['1.jpg', '2.jpg'] }),
+  record('d', teacher, {
+    msg: `abc\n${updateRemind}`.replaceAll('\n', '\r\n'),
+    mediaMode: 'photo',
+    mediaPaths: ['1.jpg', '2.jpg'],
+  }),
   record('c', teacher, { target: [ben, head], status: 'reply', message: about('b', ben) }),
   record('b', ben, { target: [teacher], msg: 'ABC', time: '2024-03-08 17:00:01' }),
   record('a', amy, { target: [teacher], time: '2024-03-08T17:00:00' }),
