@@ -13,10 +13,11 @@ const knownToThePlatform = 205;
 export const calls = [
   memberCall('/api/app/user/reg_mail', 'accessToken email lang checksum', ({ field, world, session }) => {
     const email = field('email').toLowerCase();
+    const { account } = session.holder;
     if (world.parents.some((parent) => parent.email === email)) return refusal(knownToThePlatform);
-    if (world.accounts.some((account) => account.email === email)) return refusal(usedBySomeone);
-    sendCode(world, email, session.holder.account);
-    if (world.habits.newAddress === 'noted at once') session.holder.account.email = email;
+    if (world.accounts.some((other) => other !== account && other.email === email)) return refusal(usedBySomeone);
+    sendCode(world, email, account);
+    if (world.habits.newAddress === 'noted at once') account.email = email;
     return success();
   }),
 

@@ -155,11 +155,7 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
         rnLog('deleteFile', { result: response.result });
         return response;
       };
-      const remove = async () => {
-        const outcome = await sendOnce(client, `delete file ${file.id}`, send, isGone);
-        // The other parent may have deleted it before.
-        return outcome === 'failed' && (await isGone(client)) ? 'done' : outcome;
-      };
+      const remove = () => sendOnce(client, `delete file ${file.id}`, send, isGone);
       const outcome = await page.whileBusy(() => whileAwaited(page, remove));
       if (outcome === 'unknown') return tellUnknownOutcome(client);
       if (outcome === 'failed') return tellFailure(client, langPack[client.language].deleteFail);

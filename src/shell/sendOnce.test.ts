@@ -47,3 +47,15 @@ test('a second call while one is under way sends nothing, and a look that hangs 
   expect(await Promise.all(both)).toEqual(['unknown', 'unknown']);
   expect(send).toHaveBeenCalledTimes(1);
 });
+
+test('a refusal stands, unless what was sent holds already', async () => {
+  const send = jest.fn(async () => ({ ok: false, reason: 'refused', result: 2 }) as ApiResponse<unknown>);
+  const holds = jest.fn(async (): Promise<boolean | undefined> => undefined);
+  const remove = () => sendOnce(mei, 'no photo', send, holds);
+  expect(await remove()).toBe('failed');
+  holds.mockResolvedValueOnce(false);
+  expect(await remove()).toBe('failed');
+  holds.mockResolvedValueOnce(true);
+  expect(await remove()).toBe('done');
+  expect(send).toHaveBeenCalledTimes(3);
+});

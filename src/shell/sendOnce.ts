@@ -53,9 +53,13 @@ async function attempt(
   if (hasEarlier) return 'done';
 
   const response = await send();
-  if (!isLost(response)) return response.ok ? 'done' : 'failed';
+  if (response.ok) return 'done';
+  const isRefused = response.reason === 'refused';
+  if (!isRefused && !isLost(response)) return 'failed';
+  // What holds already may be refused: somebody else was quicker, or an earlier try.
   const isThere = await ask(client, hasArrived);
   if (isThere) return 'done';
+  if (isRefused) return 'failed';
   // It may still be on its way through the back end.
   doubtful.set(key, hasArrived);
   return isThere === undefined ? 'unknown' : 'failed';

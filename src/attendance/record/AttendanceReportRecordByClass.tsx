@@ -8,7 +8,7 @@ import { haptics } from '../../platform/haptics';
 import type { Client, HeaderOptions, ScreenContext, ScreenNavigation } from '../../shell';
 import { ScreenBase } from '../../shell';
 import { grey, ListFrame, type ListFrameHandle, showActionSheet } from '../../ui';
-import { getStudentList, updateStudentStatus } from '../calls';
+import { getStudentList } from '../calls';
 import { Legend } from '../components/Legend';
 import { BottomStrip, TotalsLine } from '../components/StatusColumns';
 import type { AttendanceRecordParams } from '../routes';
@@ -29,6 +29,7 @@ import {
   withoutPending,
 } from './pupils';
 import { type BatchProgress, sendBatch } from './sendBatch';
+import { setStatus } from './setStatus';
 import { langPack } from './texts';
 
 interface RecordState extends BatchProgress {
@@ -240,7 +241,7 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
   /** Without a response the status may have been saved all the same, which the lists then show. */
   private async save(client: Client, row: Pupil, status: AttendanceStatus, date: string) {
     this.underWay.set(row.user_id, status);
-    const response = await sendInOrder(`status ${row.user_id}`, () => updateStudentStatus(client, row, status, date));
+    const response = await sendInOrder(`status ${row.user_id}`, () => setStatus(client, row, status, date));
     if (this.underWay.get(row.user_id) === status) this.underWay.delete(row.user_id);
     const mayBeSaved = response.ok || isLost(response);
     this.hasChange ||= mayBeSaved;
