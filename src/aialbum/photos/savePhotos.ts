@@ -23,7 +23,7 @@ interface Saving extends Operation {
 /**
  * Saves photos to the gallery, one at a time. A failure is told, and the box stays away until the next photo is saved. The
  * others go on, unless a second download in a row fails. Resolves as the last alert comes up, with what is left of a run that
- * has ended early.
+ * has ended early: those that weren't tried come first, or the next run would end at the same two again.
  */
 export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {
   const { language } = client;
@@ -61,5 +61,7 @@ export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, 
   show(null);
   const isDone = saved.includes(last);
   tell(language, fillIn(isDone ? downloadDone : downloadError, { photoLength: saved.length, count: last + 1 }));
-  return last < photos.length - 1 ? photos.filter((_photo, index) => !saved.includes(index)) : [];
+  const untried = photos.slice(last + 1);
+  if (untried.length === 0) return [];
+  return [...untried, ...photos.slice(0, last + 1).filter((_photo, index) => !saved.includes(index))];
 }
