@@ -60,11 +60,14 @@ test('taken days are refused, and a request for another month moves the calendar
   expect(requestsTo(school, paths.send)).toEqual([]);
 
   await pickDay(page, 'Start', '2026-02-02', 1);
+  // Nobody misses a temperature that wasn't entered.
+  school.goWrong(paths.declare, { result: 0 });
   await button(page, submit).click();
   expect(sentFields(school, paths.send)).toEqual(
     expect.arrayContaining(['remark=A wedding', 'date_type=2', 'end_date=2026-02-04', 'treatment_id=0', 'file=']),
   );
   expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-02-02', 'temperature=']);
+  await expect(alert(page).getByText(/successfully uploaded\.$/)).toBeVisible();
   await gotIt();
   await expect(page.getByTestId('calendarBox')).toContainText('2026-02');
   await expect(tab(page, 'Pending')).toHaveAttribute('aria-selected', 'true');

@@ -52,8 +52,9 @@ export const sendLeave = (client: Client, draft: Draft): Promise<Outcome> =>
     );
     if (outcome !== 'done') return { isDone: false, text: outcome === 'failed' ? failure : unknownOutcomeText(client) };
     const day = { date: formData.date, temperature, yearId: client.member.year_id };
-    const isWhole = originalTemperature !== '' || (await declareTemperature(client, day)) === 'done';
-    return { isDone: true, text: isWhole ? success : success + texts.noTemperature };
+    const isDeclared = originalTemperature !== '' || (await declareTemperature(client, day)) === 'done';
+    // A personal leave declares an empty one.
+    return { isDone: true, text: isDeclared || temperature === '' ? success : success + texts.noTemperature };
   });
 
 export const cancelLeave = (client: Client, id: Id): Promise<Outcome> =>
