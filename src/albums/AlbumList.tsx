@@ -35,6 +35,8 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   readonly screenName = 'AlbumList';
 
   private readonly list = createRef<ListFrameHandle>();
+  /** Of all albums that were listed: some that are chosen for removal may be out of sight. */
+  readonly albumNames = new Map<Id, string>();
 
   override state = firstState(this.today);
 
@@ -92,6 +94,7 @@ export class AlbumList extends ScreenBase<'AlbumList', AlbumListState> {
   private processData(albums: AlbumEntry[] | undefined): void {
     const { rawData: before, removeAlbumIdArr: chosen } = this.state;
     const rawData = albums ?? before;
+    rawData.forEach(({ id, name }) => this.albumNames.set(id, name));
     const showEmptyText = rawData.length === 0;
     // A colleague may have changed the album whose dialog is open.
     const edited = rawData.find(({ id }) => id === this.state.targetId);

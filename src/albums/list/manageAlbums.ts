@@ -18,6 +18,7 @@ import { langPackExt } from './texts';
 
 interface List extends ScreenBase<'AlbumList', AlbumListState> {
   readonly dialog: Operation;
+  readonly albumNames: ReadonlyMap<Id, string>;
   closeDialog(): void;
   _onRefresh(): void;
 }
@@ -93,9 +94,10 @@ const _removeAlbumRequest = (list: List) =>
 
 export function askToRemove(list: List): void {
   const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];
+  const names = list.state.removeAlbumIdArr.map((id) => `• ${list.albumNames.get(id)}`);
   showQuestion({
     title: alertTitle.message,
-    message: alertMessage.removeAlbumMsg,
+    message: [alertMessage.removeAlbumMsg, '', ...names].join('\n'),
     buttons: [
       { text: alertButton.cancel, style: 'cancel' },
       { text: alertButton.confirm, onPress: () => void _removeAlbumRequest(list) },
