@@ -30,7 +30,7 @@ import { imagePicker } from './natives/expo-image-picker';
 import { intentLauncher } from './natives/expo-intent-launcher';
 import { localAuthentication } from './natives/expo-local-authentication';
 import { mailComposer } from './natives/expo-mail-composer';
-import { mediaLibrary, savedAssets } from './natives/expo-media-library';
+import { galleryAccess, savedAssets } from './natives/expo-media-library';
 import { networkEvents } from './natives/expo-network';
 import { pushTokens } from './natives/expo-notifications';
 import { sqlite } from './natives/expo-sqlite';
@@ -41,12 +41,10 @@ import { compressor } from './natives/react-native-compressor';
 import { permissions as androidPermissions } from './natives/react-native-permissions';
 import { share, sharedUri } from './natives/react-native-share';
 import { createDisk, disk, pathOf, removeDisk, sampleFile } from './support/disk';
-import { granted, isIos, nativesIdle } from './support/native';
+import { denied, isIos, nativesIdle } from './support/native';
 
 beforeAll(createDisk);
 afterAll(removeDisk);
-
-const denied = { ...granted, status: 'denied', granted: false };
 
 test('an iPhone lets what is sent end, and its next step begin, after the app was left', async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
@@ -157,14 +155,22 @@ test('the phone tells when its connection goes and when it is back', async () =>
   expect(network.isOffline()).toBe(false);
 });
 
-test('the gallery creates an album once, and saves nothing without its permission', async () => {
+test('the gallery creates an album once, does without it where an iPhone hides it, and heeds a refusal', async () => {
   const uri = sampleFile('kite.jpg');
   await gallery.save(pathOf(uri), 'photo', 'School');
   await gallery.save(uri, 'photo', 'School');
   await gallery.save(uri, 'photo');
-  mediaLibrary.requestPermissionsAsync.mockResolvedValueOnce(denied);
-  await expect(gallery.save(uri, 'photo')).rejects.toThrow();
-  expect(savedAssets.map(({ album }) => album)).toEqual(['School', 'School', undefined]);
+  for (const full of ['limited', 'none'] as const) {
+    galleryAccess.full = full;
+    expect(await gallery.maySavePhotos()).toBe(true);
+    await gallery.save(uri, 'photo', 'School');
+  }
+  galleryAccess.adding = 'none';
+  expect(await gallery.maySavePhotos()).toBe(false);
+  await expect(gallery.save(uri, 'photo', 'School')).rejects.toThrow();
+  Object.assign(galleryAccess, { full: 'all', adding: 'all' });
+  const withoutAll = isIos ? undefined : 'School';
+  expect(savedAssets.map(({ album }) => album)).toEqual(['School', 'School', undefined, withoutAll, withoutAll]);
 });
 
 test('the gallery gets a uri in which Android finds the type, whatever the name', async () => {

@@ -7,7 +7,7 @@ import { mail } from '../src/platform/mail';
 import { wheelRowHeight } from '../src/ui/WheelColumn';
 import { audioPlayers } from './natives/expo-audio';
 import { mailComposer } from './natives/expo-mail-composer';
-import { savedAssets } from './natives/expo-media-library';
+import { galleryAccess, savedAssets } from './natives/expo-media-library';
 import { videoPlayers } from './natives/expo-video';
 import { linking, setAppState } from './natives/react-native';
 import { sharedUri } from './natives/react-native-share';
@@ -54,6 +54,13 @@ test('the photos side by side are saved to the gallery, also one that a notice h
   await see('The file(s) is/are saved.');
   await press('I Got It');
   expect(savedAssets.map(({ uri }) => uri.slice(-4))).toEqual(['.jpg', '.png']);
+
+  Object.assign(galleryAccess, { full: 'none', adding: 'none' });
+  await press('Save');
+  await see(/"Photo Library" function requires/);
+  await press('Go App Setting');
+  expect(linking.openSettings).toHaveBeenCalled();
+  Object.assign(galleryAccess, { full: 'all', adding: 'all' });
 });
 
 test('a video reaches the player', async () => {

@@ -1,11 +1,27 @@
 import { statSync } from 'node:fs';
 import { pathOf, sampleFile } from '../support/disk';
-import { expoModule, granted, isIos } from '../support/native';
+import { denied, expoModule, granted, isIos } from '../support/native';
 
 /** What was saved to the gallery. */
 export const savedAssets: { uri: string; album: string | undefined }[] = [];
 
+type Access = 'all' | 'limited' | 'none';
+
+/** What the person lets the app do: with the whole gallery, and where that is refused, by adding alone. */
+export const galleryAccess: Record<'full' | 'adding', Access> = { full: 'all', adding: 'all' };
+
+const accessTo = (writeOnly: boolean): Access =>
+  writeOnly && galleryAccess.full === 'none' ? galleryAccess.adding : galleryAccess.full;
+
+function requirePermission(isGranted: boolean): void {
+  if (!isGranted) throw new Error('Unable to grant permissions');
+}
+
+/** On iOS albums are out of reach even with limited access. */
+const requireAlbums = () => requirePermission(!isIos || galleryAccess.full === 'all');
+
 function save(uri: string, album?: string): void {
+  requirePermission(accessTo(true) !== 'none');
   if (!uri.startsWith('file://') || !statSync(pathOf(uri)).isFile()) throw new Error(`${uri} is no local file.`);
   savedAssets.push({ uri, album });
 }
@@ -13,9 +29,11 @@ function save(uri: string, album?: string): void {
 class Album {
   constructor(readonly title: string) {}
   static async get(title: string) {
+    requireAlbums();
     return savedAssets.some(({ album }) => album === title) ? new Album(title) : null;
   }
   static async create(title: string, uris: string[]) {
+    requireAlbums();
     uris.forEach((uri) => save(uri, title));
     return new Album(title);
   }
@@ -67,5 +85,8 @@ export const mediaLibrary = expoModule('ExpoMediaLibraryNext', {
   Album,
   Asset,
   Query,
-  requestPermissionsAsync: jest.fn(async (_writeOnly: boolean, _kinds?: string[]) => granted),
+  requestPermissionsAsync: jest.fn(async (writeOnly: boolean, _kinds?: string[]) => {
+    const accessPrivileges = accessTo(writeOnly);
+    return { ...(accessPrivileges === 'none' ? denied : granted), accessPrivileges };
+  }),
 });

@@ -23,6 +23,7 @@ export const linking = jest.mocked(Linking);
 linking.getInitialURL.mockResolvedValue(null);
 linking.canOpenURL.mockResolvedValue(false);
 linking.openURL.mockResolvedValue(true);
+linking.openSettings.mockResolvedValue();
 
 const linkListeners = new Set<(event: { url: string }) => void>();
 linking.addEventListener.mockImplementation((_type, listener) => {

@@ -39,6 +39,7 @@ export function nativeModule<Members extends object>(name: string, members: Memb
 export const emit = (event: string, payload: unknown): void => DeviceEventEmitter.emit(event, payload);
 
 export const granted = { status: 'granted', granted: true, canAskAgain: true, expires: 'never' };
+export const denied = { ...granted, status: 'denied', granted: false, canAskAgain: false };
 
 const pending = new Set<Promise<unknown>>();
 

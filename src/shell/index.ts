@@ -15,7 +15,7 @@ export type { ChatPushData, FamilyPermit, FamilySession, MemberEntry, NameRecord
 export { returnToSignIn } from './navigation';
 export { emptyFamilySession, isParent, isSignedIn, isStaff, isSwitchedOn } from './records';
 export { nameRecord, platformUserRecord, sessionFields, type PlatformUser } from './records';
-export { tellRefusal } from './permissions/checkPermissions';
+export { maySavePhotos, tellRefusal } from './permissions/checkPermissions';
 export type { RootState } from './rootState';
 export type { RouteName } from './routes/table';
 export type { LiveScreens, NoParams, Routes } from './routes/types';

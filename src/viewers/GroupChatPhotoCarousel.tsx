@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { rnLog } from '../platform/log';
-import { ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
+import { maySavePhotos, ScreenBase, type HeaderOptions, type ScreenContext, type ScreenNavigation } from '../shell';
 import { showMessage } from '../ui';
 import { PhotoPager, type PhotoPagerHandle } from '../ui/photos';
 import { BackButton, SaveButton } from './components/headerButtons';
@@ -48,6 +48,7 @@ export class GroupChatPhotoCarousel extends ScreenBase<'GroupChatPhotoCarousel',
 
   _shareResource(): void {
     void this.unlessRunning('save', async () => {
+      if (!(await maySavePhotos(this.language))) return;
       const left = this.photos.filter((photo) => this.left.includes(photo));
       this.left = await this.whileBusy(() => savePhotos(left.length > 0 ? left : this.photos));
       const { message, sharingCompleted, notSaved, iGotIt } = carouselPack[this.language];

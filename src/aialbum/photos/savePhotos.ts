@@ -1,5 +1,5 @@
 import { fillIn } from '../../lib/languages';
-import type { Operation } from '../../shell';
+import { maySavePhotos, type Operation } from '../../shell';
 import { runPhotos } from '../../viewers';
 import { tell } from '../alerts';
 import { galleryAlbum } from '../galleryAlbum';
@@ -27,6 +27,7 @@ interface Saving extends Operation {
  */
 export async function savePhotos(photos: readonly AIPhoto[], { client, isStale, directory, show }: Saving) {
   const { language } = client;
+  if (!(await maySavePhotos(language))) return [...photos];
   const { downloadDone, downloadError } = savingTexts[language];
   let last = photos.length - 1;
   let hidden = false;

@@ -1,6 +1,6 @@
 import { fillIn, type LanguageCode } from '../../lib/languages';
 import { files } from '../../platform/files';
-import type { Operation, RouteName, ScreenBase, SendOutcome } from '../../shell';
+import { maySavePhotos, type Operation, type RouteName, type ScreenBase, type SendOutcome } from '../../shell';
 import { showAlert, showMessage } from '../../ui';
 import { galleryAlbum, photoFileName, type PhotoRun, runPhotos } from '../../viewers';
 import type { AlbumPhoto } from '../records';
@@ -85,6 +85,7 @@ export async function saveToGallery(
 ): Promise<number[]> {
   const { isStale } = run;
   const { language } = run.client;
+  if (!(await maySavePhotos(language))) return [...photos.keys()];
   const texts = photoTexts[language];
   const total = photos.length;
   const report = (index: number, done: number) =>

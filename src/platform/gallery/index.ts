@@ -2,9 +2,19 @@ import { Album, Asset, AssetField, MediaType, Query, requestPermissionsAsync } f
 import { Platform } from 'react-native';
 import { encodedUri } from '../files/paths';
 import { listNewest } from './listNewest';
-import type { Gallery } from './types';
+import type { Gallery, GalleryKind } from './types';
 
 export type * from './types';
+
+/**
+ * iOS shows an app its albums only together with all pictures. Whoever refuses that may still let it add some. Android
+ * always shows it its own albums.
+ */
+async function requestSaving(kind: GalleryKind, toAlbum: boolean) {
+  const full = Platform.OS === 'ios' && toAlbum ? await requestPermissionsAsync(false) : undefined;
+  const { granted } = full?.granted ? full : await requestPermissionsAsync(true, [kind]);
+  return { granted, showsAlbums: Platform.OS === 'android' || full?.accessPrivileges === 'all' };
+}
 
 export const gallery: Gallery = {
   async list(kind, count, onRefused) {
@@ -32,15 +42,13 @@ export const gallery: Gallery = {
     // From iOS 18 on a video's url ends in a fragment, which is no part of the file's name.
     return file.replace(/#.*/, '');
   },
+  maySavePhotos: async () => (await requestSaving('photo', true)).granted,
   async save(uri, kind, album) {
     const file = encodedUri(uri);
-    // iOS shows an app its albums only together with the pictures; Android always shows it its own.
-    const addOnly = !album || Platform.OS === 'android';
-    const { granted, accessPrivileges } = await requestPermissionsAsync(addOnly, [kind]);
+    const { granted, showsAlbums } = await requestSaving(kind, album !== undefined);
     if (!granted) throw new Error('The app may not save to the gallery.');
 
-    // With limited library access the asset is still saved, outside the album.
-    if (!album || (Platform.OS === 'ios' && accessPrivileges === 'limited')) {
+    if (!album || !showsAlbums) {
       await Asset.create(file);
       return;
     }

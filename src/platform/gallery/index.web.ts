@@ -11,6 +11,7 @@ export const gallery: Gallery = {
       phone.galleryFiles.slice(offset, offset + limit).map((uri) => ({ id: uri, filename: uri })),
     ),
   fileOf: async (uri) => uri,
+  maySavePhotos: async () => phone.permissions.WRITE_EXTERNAL_STORAGE !== 'denied',
   async save(uri, kind, album) {
     const content = readFile(uri);
     if (phone.gallery.length >= phone.galleryRoom) throw new Error('The gallery has no room left.');

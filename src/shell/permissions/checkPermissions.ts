@@ -1,3 +1,5 @@
+import type { LanguageCode } from '../../lib/languages';
+import { gallery } from '../../platform/gallery';
 import { permissions, type AndroidPermission } from '../../platform/permissions';
 import { system } from '../../platform/system';
 import { showAlert } from '../../ui/alert';
@@ -18,8 +20,15 @@ export async function checkPermissions(
   refused?.();
 }
 
+/** Whether photos may go into the gallery, asking the person where it must; else says what is missing. */
+export async function maySavePhotos(language: LanguageCode): Promise<boolean> {
+  const isPermitted = await gallery.maySavePhotos();
+  if (!isPermitted) tellRefusal({ state: { language } }, 'photoLibrary');
+  return isPermitted;
+}
+
 /** Says what a feature needs, and offers the way to the settings. */
-export function tellRefusal(root: RootAccess, kind: PermissionKind): void {
+export function tellRefusal(root: { state: { language: LanguageCode } }, kind: PermissionKind): void {
   const { language } = root.state;
   const { message, iGotIt, openSetting } = langPack[language];
   const openSettings = () => void permissions.openSettings().catch(() => undefined);
