@@ -1,8 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser, flowSwitches } from './e2e/support/browser';
+import { contraryHabits, type Habits } from './school/world/habits';
 
 /** Flows in a real browser: each test has a school of its own, so they all run side by side. */
-export default defineConfig({
+export default defineConfig<{ habits: Partial<Habits> }>({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
@@ -22,4 +23,6 @@ export default defineConfig({
     // Recording is costly; `--trace on` records a flow that needs a closer look.
     trace: { mode: 'on-first-retry', screenshots: false },
   },
+  // The main flow of each module is played once more at a school whose back ends do all they may do otherwise.
+  projects: [{}, { name: 'other habits', grep: /@any-school/, use: { habits: contraryHabits } }],
 });

@@ -26,32 +26,36 @@ test.describe('a person with several accounts', () => {
     },
   });
 
-  test('sees them all and switches to another', async ({ page, school, openHome, throughStartUp, letTimePass }) => {
-    await openHome({ member: 'lokhim' });
-    const { open, press } = accountsScreen(page, letTimePass);
-    await open();
-    for (const line of [family, 'lokhim', 'K1-Duckling Class']) {
-      await expect(page.getByText(line, { exact: true }).first()).toBeVisible();
-    }
-    const tiles = page.getByRole('button', { name: /K\d-|STAFF/ });
-    await expect(tiles).toContainText([
-      /陳樂怡.*K2-Butterfly Class.*lokyi/,
-      /李思朗/,
-      /黃敏儀.*STAFF\/\u200bTEACHER.*mswong/,
-    ]);
+  test(
+    'sees them all and switches to another',
+    { tag: '@any-school' },
+    async ({ page, school, openHome, throughStartUp, letTimePass }) => {
+      await openHome({ member: 'lokhim' });
+      const { open, press } = accountsScreen(page, letTimePass);
+      await open();
+      for (const line of [family, 'lokhim', 'K1-Duckling Class']) {
+        await expect(page.getByText(line, { exact: true }).first()).toBeVisible();
+      }
+      const tiles = page.getByRole('button', { name: /K\d-|STAFF/ });
+      await expect(tiles).toContainText([
+        /陳樂怡.*K2-Butterfly Class.*lokyi/,
+        /李思朗/,
+        /黃敏儀.*STAFF\/\u200bTEACHER.*mswong/,
+      ]);
 
-    // Neither the platform's token nor the new list can be had: the switch holds all the same.
-    school.goWrong('/api/app/user/gen_access_token', 'no answer', 1);
-    school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
-    await press(/陳樂怡/);
-    await expect(page.getByText('Swap Account')).toHaveCount(0);
-    await expect(page.getByText('陳樂怡', { exact: true })).toBeVisible();
-    await expect(page.getByText('陳樂謙', { exact: true })).toHaveCount(0);
+      // Neither the platform's token nor the new list can be had: the switch holds all the same.
+      school.goWrong('/api/app/user/gen_access_token', 'no answer', 1);
+      school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
+      await press(/陳樂怡/);
+      await expect(page.getByText('Swap Account')).toHaveCount(0);
+      await expect(page.getByText('陳樂怡', { exact: true })).toBeVisible();
+      await expect(page.getByText('陳樂謙', { exact: true })).toHaveCount(0);
 
-    await page.reload();
-    await throughStartUp();
-    await expect(page.getByText('陳樂怡', { exact: true })).toBeVisible();
-  });
+      await page.reload();
+      await throughStartUp();
+      await expect(page.getByText('陳樂怡', { exact: true })).toBeVisible();
+    },
+  );
 
   test('stays who they are when a switch fails', async ({ page, school, openHome, letTimePass }) => {
     await openHome({ member: 'lokhim' });

@@ -11,52 +11,51 @@ const params = { displayCalendar: true };
 test.describe(() => {
   test.use({ timezoneId: 'America/Los_Angeles', now: new Date('2026-01-14T18:00:00Z') });
 
-  test("a parent reads the month's days, finds one by the calendar, filters and swipes", async ({
-    page,
-    school,
-    openHome,
-    letTimePass,
-  }) => {
-    const days = page.getByTestId('day');
-    await openHome();
-    await tile(page, 'Attendance').click();
-    await letTimePass(1000);
-    expect(sentFields(school, 'attendance/get_config')).toEqual(['accessToken=<lokyi>', 'lang=english', 'checksum=']);
-    expect(sentFields(school, listPath)).toEqual(['accessToken=<lokyi>', 'month=202601', 'checksum=']);
-    const totals = page.getByText(/^(Total Days|Presence|Absence):/);
-    await expect(totals).toHaveText(['Total Days:10', 'Presence: 6', 'Absence: 3']);
-    expect((await rowTexts(days)).slice(1, 4)).toEqual([
-      '2026/01/13(TUESDAY) In: 08:42 Out: 16:05 Attendance Status On Time',
-      '2026/01/12(MONDAY) In: --:-- Out: --:-- Attendance Status Absence',
-      '2026/01/09(FRIDAY) In: 09:40 Out: 14:15 Attendance Status Late & Early Leave',
-    ]);
-    const marked = await dots(page, '2026-01');
-    expect(Object.keys(marked).join(' ')).toBe('1 2 5 6 7 9 12 13 14');
-    expect([marked[1], marked[12]]).toEqual(['rgb(2, 143, 250)', 'rgb(237, 33, 33)']);
+  test(
+    "a parent reads the month's days, finds one by the calendar, filters and swipes",
+    { tag: '@any-school' },
+    async ({ page, school, openHome, letTimePass }) => {
+      const days = page.getByTestId('day');
+      await openHome();
+      await tile(page, 'Attendance').click();
+      await letTimePass(1000);
+      expect(sentFields(school, 'attendance/get_config')).toEqual(['accessToken=<lokyi>', 'lang=english', 'checksum=']);
+      expect(sentFields(school, listPath)).toEqual(['accessToken=<lokyi>', 'month=202601', 'checksum=']);
+      const totals = page.getByText(/^(Total Days|Presence|Absence):/);
+      await expect(totals).toHaveText(['Total Days:10', 'Presence: 6', 'Absence: 3']);
+      expect((await rowTexts(days)).slice(1, 4)).toEqual([
+        '2026/01/13(TUESDAY) In: 08:42 Out: 16:05 Attendance Status On Time',
+        '2026/01/12(MONDAY) In: --:-- Out: --:-- Attendance Status Absence',
+        '2026/01/09(FRIDAY) In: 09:40 Out: 14:15 Attendance Status Late & Early Leave',
+      ]);
+      const marked = await dots(page, '2026-01');
+      expect(Object.keys(marked).join(' ')).toBe('1 2 5 6 7 9 12 13 14');
+      expect([marked[1], marked[12]]).toEqual(['rgb(2, 143, 250)', 'rgb(237, 33, 33)']);
 
-    const selected = days.and(page.locator('[aria-selected=true]'));
-    await button(page, '2026-01-01').click();
-    await expect(selected).toContainText('2026/01/01');
-    await expect(selected).toBeInViewport({ ratio: 1 });
-    await button(page, '2026-01-08').click();
-    await expect(selected).toHaveCount(0);
-    await expect(page.getByText('2026/01/01')).toBeInViewport();
+      const selected = days.and(page.locator('[aria-selected=true]'));
+      await button(page, '2026-01-01').click();
+      await expect(selected).toContainText('2026/01/01');
+      await expect(selected).toBeInViewport({ ratio: 1 });
+      await button(page, '2026-01-08').click();
+      await expect(selected).toHaveCount(0);
+      await expect(page.getByText('2026/01/01')).toBeInViewport();
 
-    await choose(page, 'Filter', 'Sick Leave');
-    await letTimePass(500);
-    await expect(days).toHaveText([/2026\/01\/02.*Sick Leave/]);
-    expect(Object.keys(await dots(page, '2026-01'))).toEqual(['2']);
-    await expect(totals.first()).toHaveText('Total Days:10');
+      await choose(page, 'Filter', 'Sick Leave');
+      await letTimePass(500);
+      await expect(days).toHaveText([/2026\/01\/02.*Sick Leave/]);
+      expect(Object.keys(await dots(page, '2026-01'))).toEqual(['2']);
+      await expect(totals.first()).toHaveText('Total Days:10');
 
-    await swipeTo(page, '2025-12');
-    await letTimePass(1000);
-    await expect(days).toHaveText([/2025\/12\/02.*Sick Leave/]);
-    await expect(totals.first()).toHaveText('Total Days:23');
+      await swipeTo(page, '2025-12');
+      await letTimePass(1000);
+      await expect(days).toHaveText([/2025\/12\/02.*Sick Leave/]);
+      await expect(totals.first()).toHaveText('Total Days:23');
 
-    await drag(page, [200, 520], [200, 740]);
-    await letTimePass(600);
-    expect(requestsTo(school, listPath)).toHaveLength(4);
-  });
+      await drag(page, [200, 520], [200, 740]);
+      await letTimePass(600);
+      expect(requestsTo(school, listPath)).toHaveLength(4);
+    },
+  );
 });
 
 test('a school may keep the leaving time, or both times, to itself', async ({

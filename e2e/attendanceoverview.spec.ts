@@ -15,65 +15,64 @@ const classRow = (page: Page, name: string) => classRows(page).filter({ hasText:
 const totals = async (page: Page) => (await page.getByTestId('summary').getByTestId('total').allInnerTexts()).join(' ');
 const today = '80 4 3 3 6 3 3 3 105';
 
-test('the day is counted class by class, in both views, filtered and for another day', async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  const box = page.getByTestId('calendarBox');
-  await openHome({ stored: { zurerAziradHideCalendar: 'YES' } });
-  await tile(page, 'Attendance Report').click();
-  await expect(box).toHaveCSS('height', '281px');
-  await letTimePass(1500);
-  await expect(box).toHaveCSS('height', '25px');
-  await expect(page.getByText('2026-01-14', { exact: true })).toBeVisible();
-  expect(sentFields(school, listPath)).toEqual([
-    'accessToken=<mswong>',
-    'year_id=',
-    'date=2026-01-14',
-    'lang=english',
-    'checksum=',
-  ]);
-  expect((await rowTexts(classRows(page))).slice(0, 2)).toEqual([
-    'K1 1. Duckling Class 16 1 1 1 1 20 Percentage: 80.0% 5.0% 5.0% 5.0% 5.0%',
-    '2. Bunny Class 9 2 1 12 Percentage: 75.0% 16.7% 8.3%',
-  ]);
-  expect(await totals(page)).toBe(today);
+test(
+  'the day is counted class by class, in both views, filtered and for another day',
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    const box = page.getByTestId('calendarBox');
+    await openHome({ stored: { zurerAziradHideCalendar: 'YES' } });
+    await tile(page, 'Attendance Report').click();
+    await expect(box).toHaveCSS('height', '281px');
+    await letTimePass(1500);
+    await expect(box).toHaveCSS('height', '25px');
+    await expect(page.getByText('2026-01-14', { exact: true })).toBeVisible();
+    expect(sentFields(school, listPath)).toEqual([
+      'accessToken=<mswong>',
+      'year_id=',
+      'date=2026-01-14',
+      'lang=english',
+      'checksum=',
+    ]);
+    expect((await rowTexts(classRows(page))).slice(0, 2)).toEqual([
+      'K1 1. Duckling Class 16 1 1 1 1 20 Percentage: 80.0% 5.0% 5.0% 5.0% 5.0%',
+      '2. Bunny Class 9 2 1 12 Percentage: 75.0% 16.7% 8.3%',
+    ]);
+    expect(await totals(page)).toBe(today);
 
-  await button(page, 'Charts').click();
-  await expect(classRows(page)).toHaveCount(6);
-  await expect(page.getByText('Penguin Class')).toHaveCSS('color', 'rgb(181, 12, 12)');
-  await choose(page, /^Display/, 'Only Display "Arrival" Status');
-  expect(await totals(page)).toBe('83 7 6 3 3 3 105');
+    await button(page, 'Charts').click();
+    await expect(classRows(page)).toHaveCount(6);
+    await expect(page.getByText('Penguin Class')).toHaveCSS('color', 'rgb(181, 12, 12)');
+    await choose(page, /^Display/, 'Only Display "Arrival" Status');
+    expect(await totals(page)).toBe('83 7 6 3 3 3 105');
 
-  await choose(page, 'All Class Types', 'PM');
-  await expect(classRows(page)).toHaveCount(2);
-  await choose(page, 'All Grades', 'K1');
-  await expect(page.getByText('No Matched Record')).toBeVisible();
-  await button(page, 'Summary').click();
-  await expect(page.getByTestId('summary')).not.toContainText(/%|Follow-up/);
-  await choose(page, 'K1', 'K2');
-  await expect(classRows(page)).toHaveText([/^K21\.Ladybird Class/]);
-  await expect(page.getByTestId('summary').getByText(/%/)).toHaveText([
-    '78.6%',
-    '21.4%',
-    '0.0%',
-    '0.0%',
-    '0.0%',
-    '0.0%',
-  ]);
-  const loads = requestsTo(school, listPath).length;
-  await choose(page, 'K2', 'Cancel');
-  await letTimePass(1000);
-  expect(requestsTo(school, listPath)).toHaveLength(loads);
+    await choose(page, 'All Class Types', 'PM');
+    await expect(classRows(page)).toHaveCount(2);
+    await choose(page, 'All Grades', 'K1');
+    await expect(page.getByText('No Matched Record')).toBeVisible();
+    await button(page, 'Summary').click();
+    await expect(page.getByTestId('summary')).not.toContainText(/%|Follow-up/);
+    await choose(page, 'K1', 'K2');
+    await expect(classRows(page)).toHaveText([/^K21\.Ladybird Class/]);
+    await expect(page.getByTestId('summary').getByText(/%/)).toHaveText([
+      '78.6%',
+      '21.4%',
+      '0.0%',
+      '0.0%',
+      '0.0%',
+      '0.0%',
+    ]);
+    const loads = requestsTo(school, listPath).length;
+    await choose(page, 'K2', 'Cancel');
+    await letTimePass(1000);
+    expect(requestsTo(school, listPath)).toHaveLength(loads);
 
-  await button(page, 'Calendar').click();
-  await button(page, '2026-01-20').click();
-  await letTimePass(1000);
-  expect(await totals(page)).toBe('0 0 0 0 0 14 14');
-  await expect(page.getByText('2026-01-20', { exact: true })).toBeVisible();
-});
+    await button(page, 'Calendar').click();
+    await button(page, '2026-01-20').click();
+    await letTimePass(1000);
+    expect(await totals(page)).toBe('0 0 0 0 0 14 14');
+    await expect(page.getByText('2026-01-20', { exact: true })).toBeVisible();
+  },
+);
 
 test('the header never leaves both calendar and charts open, stores nothing, and works above the legend', async ({
   page,

@@ -22,65 +22,64 @@ async function submit(page: Page): Promise<void> {
   await answer(page, 'Submit');
 }
 
-test("today's temperature is typed, confirmed and sent, and its card takes the form's place", async ({
-  page,
-  school,
-  openScreen,
-  letTimePass,
-}) => {
-  const box = page.getByTestId('calendarBox');
-  await openScreen('HealthList', params);
-  expect(sentFields(school, listPath)).toEqual([
-    'accessToken=<lokyi>',
-    'lang=english',
-    'month=202601',
-    'offset=0',
-    'limit=9999',
-  ]);
-  await expect(button(page, 'Submit')).toBeDisabled();
+test(
+  "today's temperature is typed, confirmed and sent, and its card takes the form's place",
+  { tag: '@any-school' },
+  async ({ page, school, openScreen, letTimePass }) => {
+    const box = page.getByTestId('calendarBox');
+    await openScreen('HealthList', params);
+    expect(sentFields(school, listPath)).toEqual([
+      'accessToken=<lokyi>',
+      'lang=english',
+      'month=202601',
+      'offset=0',
+      'limit=9999',
+    ]);
+    await expect(button(page, 'Submit')).toBeDisabled();
 
-  await field(page).click();
-  await expect(box).toHaveCSS('height', '25px');
-  await field(page).pressSequentially('23.6,-.55');
-  await expect(field(page)).toHaveValue('36.5');
-  for (const [typed, value] of [
-    ['38,9', '38.9'],
-    ['٣٧٫٢', '37.2'],
-    ['۳۶,5', '36.5'],
-  ] as const) {
-    await field(page).fill('');
-    await field(page).pressSequentially(typed);
-    await expect(field(page)).toHaveValue(value);
-  }
-  for (const pasted of ['3e1', '36°C', '36..', 'warm']) await field(page).fill(pasted);
-  await expect(field(page)).toHaveValue('36.5');
-  await field(page).blur();
-  await expect(box).toHaveCSS('height', '281px');
+    await field(page).click();
+    await expect(box).toHaveCSS('height', '25px');
+    await field(page).pressSequentially('23.6,-.55');
+    await expect(field(page)).toHaveValue('36.5');
+    for (const [typed, value] of [
+      ['38,9', '38.9'],
+      ['٣٧٫٢', '37.2'],
+      ['۳۶,5', '36.5'],
+    ] as const) {
+      await field(page).fill('');
+      await field(page).pressSequentially(typed);
+      await expect(field(page)).toHaveValue(value);
+    }
+    for (const pasted of ['3e1', '36°C', '36..', 'warm']) await field(page).fill(pasted);
+    await expect(field(page)).toHaveValue('36.5');
+    await field(page).blur();
+    await expect(box).toHaveCSS('height', '281px');
 
-  // The calendar must not take the button away from under the finger.
-  await field(page).click();
-  await button(page, 'Submit').hover();
-  await page.mouse.down();
-  await letTimePass(200);
-  await page.mouse.up();
-  await answer(page, 'Cancel');
-  expect(requestsTo(school, sendPath)).toEqual([]);
-  await submit(page);
-  expect(sentFields(school, sendPath)).toEqual([
-    'accessToken=<lokyi>',
-    'date=2026-01-14',
-    'temperature=36.5',
-    'covid_quick_test=NA',
-    'checksum=',
-  ]);
-  await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
-  await letTimePass(500);
-  await expect(heading(page)).toHaveText('Submitted Information');
-  await expect(field(page)).toHaveValue('36.5');
-  await expect(field(page)).not.toBeEditable();
-  await expect(button(page, 'Submit')).toHaveCount(0);
-  expect(await dots(page, '2026-01')).toHaveProperty('14');
-});
+    // The calendar must not take the button away from under the finger.
+    await field(page).click();
+    await button(page, 'Submit').hover();
+    await page.mouse.down();
+    await letTimePass(200);
+    await page.mouse.up();
+    await answer(page, 'Cancel');
+    expect(requestsTo(school, sendPath)).toEqual([]);
+    await submit(page);
+    expect(sentFields(school, sendPath)).toEqual([
+      'accessToken=<lokyi>',
+      'date=2026-01-14',
+      'temperature=36.5',
+      'covid_quick_test=NA',
+      'checksum=',
+    ]);
+    await expect(page.getByText('The information is submitted successfully.')).toBeVisible();
+    await letTimePass(500);
+    await expect(heading(page)).toHaveText('Submitted Information');
+    await expect(field(page)).toHaveValue('36.5');
+    await expect(field(page)).not.toBeEditable();
+    await expect(button(page, 'Submit')).toHaveCount(0);
+    expect(await dots(page, '2026-01')).toHaveProperty('14');
+  },
+);
 
 test('earlier days and months show their declaration, or that there is none', async ({
   page,

@@ -65,28 +65,32 @@ test.beforeEach(async ({ page, openHome, letTimePass }, { title }) => {
   await letTimePass(1000);
 });
 
-test('a photo is turned, cut out and sent, and shows without a restart', async ({ page, school, letTimePass }) => {
-  const steps = { page, letTimePass };
-  await pick(steps, 'Choose from Library');
-  await button(page, 'Turn').click();
-  await letTimePass(500);
-  await finish(steps);
-  await button(page, 'No').click();
-  await finish(steps);
-  await button(page, 'Yes').click();
-  await letTimePass(1000);
-  await expect(alert(page)).toContainText('Updated Avatar Success');
+test(
+  'a photo is turned, cut out and sent, and shows without a restart',
+  { tag: '@any-school' },
+  async ({ page, school, letTimePass }) => {
+    const steps = { page, letTimePass };
+    await pick(steps, 'Choose from Library');
+    await button(page, 'Turn').click();
+    await letTimePass(500);
+    await finish(steps);
+    await button(page, 'No').click();
+    await finish(steps);
+    await button(page, 'Yes').click();
+    await letTimePass(1000);
+    await expect(alert(page)).toContainText('Updated Avatar Success');
 
-  const { bytes } = attendancePhoto(school.world, 'lokyi')!;
-  expect(await sharp(bytes).metadata()).toMatchObject({ format: 'png', width: 1000, height: 1000 });
-  expect([await colourAt(bytes, 800, 500), await colourAt(bytes, 200, 500)]).toEqual(['red', 'blue']);
-  expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(['/cache/picked/1.jpg']);
+    const { bytes } = attendancePhoto(school.world, 'lokyi')!;
+    expect(await sharp(bytes).metadata()).toMatchObject({ format: 'png', width: 1000, height: 1000 });
+    expect([await colourAt(bytes, 800, 500), await colourAt(bytes, 200, 500)]).toEqual(['red', 'blue']);
+    expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual(['/cache/picked/1.jpg']);
 
-  await button(page, 'I Got It').click();
-  await letTimePass(5000);
-  await expect(button(page, 'Update Avatar for Attendance System')).toBeVisible();
-  await expect(page.locator('img[src*="/pictures/attendance/lokyi-1.png"]')).toBeVisible();
-});
+    await button(page, 'I Got It').click();
+    await letTimePass(5000);
+    await expect(button(page, 'Update Avatar for Attendance System')).toBeVisible();
+    await expect(page.locator('img[src*="/pictures/attendance/lokyi-1.png"]')).toBeVisible();
+  },
+);
 
 test('a double tap on "Done" asks and uploads once', async ({ page, school, letTimePass }) => {
   await pick({ page, letTimePass }, 'Choose from Library');

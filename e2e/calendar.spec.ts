@@ -40,45 +40,43 @@ const red = 'rgb(255, 0, 0)';
 test.describe('west of Greenwich', () => {
   test.use({ timezoneId: 'America/Los_Angeles', now: new Date('2026-01-14T20:00:00Z') });
 
-  test('lists holidays and activities month by month, in both orders', async ({
-    page,
-    school,
-    openHome,
-    openCalendar,
-    swipe,
-  }) => {
-    await openHome();
-    await openCalendar();
-    expect(sentFields(school, path)).toEqual(['accessToken=<lokyi>', 'lang=english', 'month=202601']);
-    expect(await listed(page)).toEqual([
-      '31 Holiday Term break',
-      '30 Holiday Term break',
-      "23 Activity Parents' day",
-      '16 End of the first term',
-      '14 Activity Birthday party',
-      '2 Holiday Christmas holidays',
-      '1 Holiday Christmas holidays',
-    ]);
-    await expect(badge(page, 'Birthday party')).toHaveCSS('background-color', red);
-    const dot = page.getByRole('button', { name: '2026-01-30' }).locator('div').last();
-    await expect(dot).toHaveCSS('background-color', 'rgb(43, 107, 209)');
+  test(
+    'lists holidays and activities month by month, in both orders',
+    { tag: '@any-school' },
+    async ({ page, school, openHome, openCalendar, swipe }) => {
+      await openHome();
+      await openCalendar();
+      expect(sentFields(school, path)).toEqual(['accessToken=<lokyi>', 'lang=english', 'month=202601']);
+      expect(await listed(page)).toEqual([
+        '31 Holiday Term break',
+        '30 Holiday Term break',
+        "23 Activity Parents' day",
+        '16 End of the first term',
+        '14 Activity Birthday party',
+        '2 Holiday Christmas holidays',
+        '1 Holiday Christmas holidays',
+      ]);
+      await expect(badge(page, 'Birthday party')).toHaveCSS('background-color', red);
+      const dot = page.getByRole('button', { name: '2026-01-30' }).locator('div').last();
+      await expect(dot).toHaveCSS('background-color', 'rgb(43, 107, 209)');
 
-    await page.getByText('Birthday party').click();
-    await expect(page.getByRole('alertdialog')).toHaveCount(0);
-    await page.getByText("Parents' day").click();
-    await expect(page.getByRole('alertdialog')).toContainText('From 9 am. Parents are welcome.');
-    await page.getByRole('button', { name: 'I Got It' }).click();
+      await page.getByText('Birthday party').click();
+      await expect(page.getByRole('alertdialog')).toHaveCount(0);
+      await page.getByText("Parents' day").click();
+      await expect(page.getByRole('alertdialog')).toContainText('From 9 am. Parents are welcome.');
+      await page.getByRole('button', { name: 'I Got It' }).click();
 
-    await order(page).click();
-    expect(await days(page)).toEqual([1, 2, 14, 16, 23, 30, 31]);
-    await expect(order(page)).toHaveAccessibleName('Order: earliest first');
+      await order(page).click();
+      expect(await days(page)).toEqual([1, 2, 14, 16, 23, 30, 31]);
+      await expect(order(page)).toHaveAccessibleName('Order: earliest first');
 
-    await swipe('next');
-    expect(sentFields(school, path).at(-1)).toBe('month=202602');
-    expect(await listed(page)).toEqual(['1 Holiday Term break', '13 Activity Spring festival fair']);
-    await swipe('previous');
-    await expect(badge(page, 'Birthday party')).not.toHaveCSS('background-color', red);
-  });
+      await swipe('next');
+      expect(sentFields(school, path).at(-1)).toBe('month=202602');
+      expect(await listed(page)).toEqual(['1 Holiday Term break', '13 Activity Spring festival fair']);
+      await swipe('previous');
+      await expect(badge(page, 'Birthday party')).not.toHaveCSS('background-color', red);
+    },
+  );
 });
 
 test.describe('a month full of events', () => {

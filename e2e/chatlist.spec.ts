@@ -35,52 +35,51 @@ const notifications = {
   ]),
 };
 
-test("a parent's counts go when the room has opened, and not before", async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  await openHome({ stored: notifications, phone: { notifications: 'denied' } });
-  await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 2 new');
-  await enterRoom(page);
-  await expect(page.getByRole('alertdialog')).toContainText('you must enable this setting');
-  await choose(page, 'Go Turning On');
-  expect(await page.evaluate(() => window.phone.openedSettings)).toEqual(['notifications']);
+test(
+  "a parent's counts go when the room has opened, and not before",
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    await openHome({ stored: notifications, phone: { notifications: 'denied' } });
+    await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging, 2 new');
+    await enterRoom(page);
+    await expect(page.getByRole('alertdialog')).toContainText('you must enable this setting');
+    await choose(page, 'Go Turning On');
+    expect(await page.evaluate(() => window.phone.openedSettings)).toEqual(['notifications']);
 
-  await page.evaluate(() => void (window.phone.notifications = 'granted'));
-  school.goWrong(chatPath('get'), 'no answer', 1);
-  await enterRoom(page);
-  await expect(toast(page)).toContainText('Please check the network connection');
-  await expect(button(page, 'Butterfly Class Teachers, 2 new')).toBeVisible();
-  expect(await storedTopics(page)).toHaveLength(5);
+    await page.evaluate(() => void (window.phone.notifications = 'granted'));
+    school.goWrong(chatPath('get'), 'no answer', 1);
+    await enterRoom(page);
+    await expect(toast(page)).toContainText('Please check the network connection');
+    await expect(button(page, 'Butterfly Class Teachers, 2 new')).toBeVisible();
+    expect(await storedTopics(page)).toHaveLength(5);
 
-  await enterRoom(page);
-  expect(sentFields(school, '/get')).toEqual([
-    'accessToken=<lokyi>',
-    `topic=${butterfly}`,
-    'lang=english',
-    'checksum=',
-  ]);
-  expect(sentFields(school, '/send_msg').slice(2, 4)).toEqual([
-    expect.stringMatching(/^msg=\d{13}$/),
-    'payload={"target":["2101"],"message":null,"mediaMode":"","mediaPaths":[],"mediaName":null,"status":"readlog"}',
-  ]);
-  expect(await storedTopics(page)).toEqual(['511-31']);
-  await leaveRoom(page);
-  await expect(button(page, 'Butterfly Class Teachers')).toBeVisible();
+    await enterRoom(page);
+    expect(sentFields(school, '/get')).toEqual([
+      'accessToken=<lokyi>',
+      `topic=${butterfly}`,
+      'lang=english',
+      'checksum=',
+    ]);
+    expect(sentFields(school, '/send_msg').slice(2, 4)).toEqual([
+      expect.stringMatching(/^msg=\d{13}$/),
+      'payload={"target":["2101"],"message":null,"mediaMode":"","mediaPaths":[],"mediaName":null,"status":"readlog"}',
+    ]);
+    expect(await storedTopics(page)).toEqual(['511-31']);
+    await leaveRoom(page);
+    await expect(button(page, 'Butterfly Class Teachers')).toBeVisible();
 
-  await letTimePass(60_000);
-  writeInGroup(school, 'mswong', 'Without a notification');
-  await page.evaluate(() => window.phone.setAppState('background'));
-  await page.evaluate(() => window.phone.setAppState('active'));
-  await letTimePass(1000);
-  await expect(button(page, 'Butterfly Class Teachers, 1 new')).toBeVisible();
-  await enterRoom(page);
-  await leaveRoom(page);
-  await button(page, 'Back').click();
-  await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
-});
+    await letTimePass(60_000);
+    writeInGroup(school, 'mswong', 'Without a notification');
+    await page.evaluate(() => window.phone.setAppState('background'));
+    await page.evaluate(() => window.phone.setAppState('active'));
+    await letTimePass(1000);
+    await expect(button(page, 'Butterfly Class Teachers, 1 new')).toBeVisible();
+    await enterRoom(page);
+    await leaveRoom(page);
+    await button(page, 'Back').click();
+    await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
+  },
+);
 
 test("a teacher's counts go only when messages were loaded", async ({ page, school, openHome }) => {
   await openHome({ member: 'mswong' });

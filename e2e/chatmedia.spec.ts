@@ -149,32 +149,31 @@ test('photos go up in their order, each once also after a failure, and open from
   await expect(bubble(page, 'Our day')).toHaveCount(0);
 });
 
-test("the camera's photo is reduced, and a video takes its place and plays", async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  await openHome();
-  await enterRoom(page);
-  await attach(page, '1.Take Photo', [onShelf('kite.jpg')]);
-  await button(page, 'Send').click();
-  expect((await sharp(sentFiles(school)[0]!.bytes).metadata()).width).toBe(1000);
-  await expect(bubbles(page).first()).toContainText(/Photo Message\d\d:\d\d$/);
+test(
+  "the camera's photo is reduced, and a video takes its place and plays",
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    await openHome();
+    await enterRoom(page);
+    await attach(page, '1.Take Photo', [onShelf('kite.jpg')]);
+    await button(page, 'Send').click();
+    expect((await sharp(sentFiles(school)[0]!.bytes).metadata()).width).toBe(1000);
+    await expect(bubbles(page).first()).toContainText(/Photo Message\d\d:\d\d$/);
 
-  await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
-  await attach(page, '4.Video Library', [onShelf('balloons.mp4')]);
-  await expect(button(page, 'Play video')).toHaveCount(2);
-  await button(page, 'Send').click();
-  await letTimePass(500);
-  expect(sentFiles(school)).toMatchObject([{ type: 'video/mp4', bytes: onShelf('balloons.mp4').buffer }]);
-  // Neither a copy of what was sent stays, nor one of what had given way to it.
-  expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual([]);
-  await button(bubble(page, 'Video Message'), 'Play video').click();
-  await letTimePass(500);
-  expect(await currentScreen(page)).toBe('GroupChatVideoPlayer');
-  expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
-});
+    await attach(page, '2.Photo Library', [onShelf('kite.jpg')]);
+    await attach(page, '4.Video Library', [onShelf('balloons.mp4')]);
+    await expect(button(page, 'Play video')).toHaveCount(2);
+    await button(page, 'Send').click();
+    await letTimePass(500);
+    expect(sentFiles(school)).toMatchObject([{ type: 'video/mp4', bytes: onShelf('balloons.mp4').buffer }]);
+    // Neither a copy of what was sent stays, nor one of what had given way to it.
+    expect(await page.evaluate(() => Object.keys(window.phone.files))).toEqual([]);
+    await button(bubble(page, 'Video Message'), 'Play video').click();
+    await letTimePass(500);
+    expect(await currentScreen(page)).toBe('GroupChatVideoPlayer');
+    expect(await cached(page)).toContain(`/tmp/${butterfly}_${sentFiles(school)[0]!.name}`);
+  },
+);
 
 test('nothing goes out before a photo is ready, unless the room is left meanwhile', async ({
   page,

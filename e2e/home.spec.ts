@@ -70,52 +70,51 @@ test.describe('on a narrow phone', () => {
   });
 });
 
-test('another account changes the card, the tiles and the badges; a switch that fails changes nothing', async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  const switchTo = async (passport: string) => {
+test(
+  'another account changes the card, the tiles and the badges; a switch that fails changes nothing',
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    const switchTo = async (passport: string) => {
+      await openMenu(page);
+      await letTimePass(1000);
+      await button(page, 'msho').first().click();
+      await letTimePass(200);
+      await button(page, passport).click();
+      await letTimePass(2000);
+    };
+    const countBadges = async () => {
+      await letTimePass(1000);
+      await expect(tile(page, 'Notice')).toContainText(/\d/);
+      return school.received.findLast(({ path }) => path.endsWith('/notice/get_list_by_user'))?.member;
+    };
+    const card = (name: string) => page.getByText(name, { exact: true });
+
+    await openHome({ member: 'msho' });
+    await expect(card('何嘉欣')).toBeVisible();
+    expect(await countBadges()).toBe('msho');
+    await expect(button(page, 'Notice Report')).toBeVisible();
+
+    for (const fault of [{ result: 106 }, 'no answer'] as const) {
+      school.goWrong('/api/app/user/changeUser', fault, 1);
+      await switchTo('tszching');
+      await expect(alert(page)).toContainText('Fail to switch user');
+      await button(page, 'I Got It').click();
+      await expect(card('何嘉欣')).toBeVisible();
+    }
+
+    school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
+    await switchTo('tszching');
+    await expect(card('林子晴')).toBeVisible();
+    await expect(card('何嘉欣')).toHaveCount(0);
+    await expect(button(page, 'Notice Report')).toHaveCount(0);
+    await expect(button(page, 'Attendance')).toBeVisible();
+    expect(await countBadges()).toBe('tszching');
     await openMenu(page);
     await letTimePass(1000);
-    await button(page, 'msho').first().click();
-    await letTimePass(200);
-    await button(page, passport).click();
-    await letTimePass(2000);
-  };
-  const countBadges = async () => {
-    await letTimePass(1000);
-    await expect(tile(page, 'Notice')).toContainText(/\d/);
-    return school.received.findLast(({ path }) => path.endsWith('/notice/get_list_by_user'))?.member;
-  };
-  const card = (name: string) => page.getByText(name, { exact: true });
-
-  await openHome({ member: 'msho' });
-  await expect(card('何嘉欣')).toBeVisible();
-  expect(await countBadges()).toBe('msho');
-  await expect(button(page, 'Notice Report')).toBeVisible();
-
-  for (const fault of [{ result: 106 }, 'no answer'] as const) {
-    school.goWrong('/api/app/user/changeUser', fault, 1);
-    await switchTo('tszching');
-    await expect(alert(page)).toContainText('Fail to switch user');
-    await button(page, 'I Got It').click();
-    await expect(card('何嘉欣')).toBeVisible();
-  }
-
-  school.goWrong('/api/app/user/all_member_list', 'no answer', 1);
-  await switchTo('tszching');
-  await expect(card('林子晴')).toBeVisible();
-  await expect(card('何嘉欣')).toHaveCount(0);
-  await expect(button(page, 'Notice Report')).toHaveCount(0);
-  await expect(button(page, 'Attendance')).toBeVisible();
-  expect(await countBadges()).toBe('tszching');
-  await openMenu(page);
-  await letTimePass(1000);
-  await button(page, 'tszching').first().click();
-  await expect(button(page, 'msho'), 'the accounts are still known').toBeVisible();
-});
+    await button(page, 'tszching').first().click();
+    await expect(button(page, 'msho'), 'the accounts are still known').toBeVisible();
+  },
+);
 
 test('the drawer asks again for accounts that could not be had, and says so when that fails', async ({
   page,

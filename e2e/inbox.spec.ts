@@ -144,32 +144,36 @@ for (const os of ['android', 'ios'] as const) {
     await expectDot(page, outing, 'read');
   });
 
-  test(`month, kind and keyword narrow the list together, as ${os}`, async ({ page, openInbox, letTimePass }) => {
-    await openInbox({ os });
-    const pick = async (current: string, choice: string, answer = 'Done') => {
-      await button(page, current).click();
-      await page.getByText(choice, { exact: true }).last().click();
-      await button(page, answer).click();
-      await letTimePass(200);
-    };
-    const search = async (keyword: string) => {
-      await page.getByPlaceholder('Keyword').fill(keyword);
-      await page.getByPlaceholder('Keyword').blur();
-      await letTimePass(200);
-    };
-    await pick('All Months', '2025-12', 'Cancel');
-    expect(await listed(page)).toEqual(everything);
-    await search('(');
-    expect(await listed(page)).toEqual(['Raincoats', 'Approved', 'Books (K2)']);
-    await pick('All Months', '2025-12');
-    expect(await listed(page)).toEqual(['Approved', 'Books (K2)']);
-    await pick('All Categories', 'Instant Message');
-    expect(await listed(page)).toEqual(['Books (K2)']);
-    await search('RAIN');
-    await expect(page.getByText('No Record')).toBeVisible();
-    await search('');
-    expect(await listed(page)).toEqual(['Books (K2)', 'Typhoon']);
-  });
+  test(
+    `month, kind and keyword narrow the list together, as ${os}`,
+    { tag: '@any-school' },
+    async ({ page, openInbox, letTimePass }) => {
+      await openInbox({ os });
+      const pick = async (current: string, choice: string, answer = 'Done') => {
+        await button(page, current).click();
+        await page.getByText(choice, { exact: true }).last().click();
+        await button(page, answer).click();
+        await letTimePass(200);
+      };
+      const search = async (keyword: string) => {
+        await page.getByPlaceholder('Keyword').fill(keyword);
+        await page.getByPlaceholder('Keyword').blur();
+        await letTimePass(200);
+      };
+      await pick('All Months', '2025-12', 'Cancel');
+      expect(await listed(page)).toEqual(everything);
+      await search('(');
+      expect(await listed(page)).toEqual(['Raincoats', 'Approved', 'Books (K2)']);
+      await pick('All Months', '2025-12');
+      expect(await listed(page)).toEqual(['Approved', 'Books (K2)']);
+      await pick('All Categories', 'Instant Message');
+      expect(await listed(page)).toEqual(['Books (K2)']);
+      await search('RAIN');
+      await expect(page.getByText('No Record')).toBeVisible();
+      await search('');
+      expect(await listed(page)).toEqual(['Books (K2)', 'Typhoon']);
+    },
+  );
 }
 
 test('a tap that comes while a notice is opening marks nothing as read', async ({ page, openInbox, letTimePass }) => {

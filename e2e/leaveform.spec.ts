@@ -38,47 +38,46 @@ test('a picked day is held against today, the school year and the other date', a
   await expect(button(page, /^(Start|End) Date/)).toHaveText([/2026-01-16/, /2026-01-17/]);
 });
 
-test('taken days are refused, and a request for another month moves the calendar there', async ({
-  page,
-  school,
-  openList,
-  gotIt,
-}) => {
-  await openList();
-  await tab(page, 'Rejected').click();
-  await button(page, 'New Application').click();
-  await fillPersonalLeave(page);
-  await radio(page, 'Multiple Days').click();
-  await pickDay(page, 'End', '2026-02-04', 1);
-  await button(page, submit).click();
-  await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-21"');
-  await gotIt();
-  await pickDay(page, 'Start', '2026-01-22');
-  await button(page, submit).click();
-  await expect(alert(page)).toContainText('"Approved Leave Application " on "2026-01-23"');
-  await gotIt();
-  expect(requestsTo(school, paths.send)).toEqual([]);
+test(
+  'taken days are refused, and a request for another month moves the calendar there',
+  { tag: '@any-school' },
+  async ({ page, school, openList, gotIt }) => {
+    await openList();
+    await tab(page, 'Rejected').click();
+    await button(page, 'New Application').click();
+    await fillPersonalLeave(page);
+    await radio(page, 'Multiple Days').click();
+    await pickDay(page, 'End', '2026-02-04', 1);
+    await button(page, submit).click();
+    await expect(alert(page)).toContainText('"Pending Leave Application " on "2026-01-21"');
+    await gotIt();
+    await pickDay(page, 'Start', '2026-01-22');
+    await button(page, submit).click();
+    await expect(alert(page)).toContainText('"Approved Leave Application " on "2026-01-23"');
+    await gotIt();
+    expect(requestsTo(school, paths.send)).toEqual([]);
 
-  await pickDay(page, 'Start', '2026-02-02', 1);
-  // Nobody misses a temperature that wasn't entered.
-  school.goWrong(paths.declare, { result: 0 });
-  await button(page, submit).click();
-  expect(sentFields(school, paths.send)).toEqual(
-    expect.arrayContaining(['remark=A wedding', 'date_type=2', 'end_date=2026-02-04', 'treatment_id=0', 'file=']),
-  );
-  expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-02-02', 'temperature=']);
-  await expect(alert(page).getByText(/successfully uploaded\.$/)).toBeVisible();
-  await gotIt();
-  await expect(page.getByTestId('calendarBox')).toContainText('2026-02');
-  await expect(tab(page, 'Pending')).toHaveAttribute('aria-selected', 'true');
-  expect(await listedDays(page)).toEqual(['2026/02/09', '2026/02/02']);
-  await expect(page.getByTestId('busy')).toHaveCount(0);
+    await pickDay(page, 'Start', '2026-02-02', 1);
+    // Nobody misses a temperature that wasn't entered.
+    school.goWrong(paths.declare, { result: 0 });
+    await button(page, submit).click();
+    expect(sentFields(school, paths.send)).toEqual(
+      expect.arrayContaining(['remark=A wedding', 'date_type=2', 'end_date=2026-02-04', 'treatment_id=0', 'file=']),
+    );
+    expect(sentFields(school, paths.declare).slice(1, 3)).toEqual(['date=2026-02-02', 'temperature=']);
+    await expect(alert(page).getByText(/successfully uploaded\.$/)).toBeVisible();
+    await gotIt();
+    await expect(page.getByTestId('calendarBox')).toContainText('2026-02');
+    await expect(tab(page, 'Pending')).toHaveAttribute('aria-selected', 'true');
+    expect(await listedDays(page)).toEqual(['2026/02/09', '2026/02/02']);
+    await expect(page.getByTestId('busy')).toHaveCount(0);
 
-  await swipeTo(page, '2026-03');
-  await button(page, 'New Application').click();
-  await expect(button(page, 'Start Date 2026-03-01')).toBeVisible();
-  await expect(remark(page)).toHaveValue('');
-});
+    await swipeTo(page, '2026-03');
+    await button(page, 'New Application').click();
+    await expect(button(page, 'Start Date 2026-03-01')).toBeVisible();
+    await expect(remark(page)).toHaveValue('');
+  },
+);
 
 test('a failed send keeps everything, and a refused temperature still leads to the list', async ({
   page,

@@ -19,40 +19,39 @@ const quota = `get_book_quota ${token}`;
 const list = (offset: number, criteria = 'search= category= medium= status=') =>
   `get_book_list ${token} ${criteria} offset=${offset} limit=24`;
 
-test('a book of the third page is reserved, and the list starts again', async ({
-  page,
-  school,
-  openHome,
-  letTimePass,
-}) => {
-  await openHome();
-  const sent = newRequests(school);
-  await tile(page, 'Book Reservation').click();
-  await letTimePass(3000);
-  expect(sent()).toEqual([list(0), quota]);
-  await expect(page.getByText('Quota︰2')).toBeVisible();
-  expect((await shown(rows(page))).slice(0, 4)).toEqual([
-    `小熊找朋友 ${bear} | Category: 故事 Stories | Medium: 書籍 Book | On Shelf | Reserve`,
-    expect.stringMatching(/\| You already reserved \| Cancel Reservation$/),
-    expect.stringMatching(/\| On Loan \| Reserve$/),
-    expect.stringMatching(/\| Reserved by other student\(s\)$/),
-  ]);
+test(
+  'a book of the third page is reserved, and the list starts again',
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    await openHome();
+    const sent = newRequests(school);
+    await tile(page, 'Book Reservation').click();
+    await letTimePass(3000);
+    expect(sent()).toEqual([list(0), quota]);
+    await expect(page.getByText('Quota︰2')).toBeVisible();
+    expect((await shown(rows(page))).slice(0, 4)).toEqual([
+      `小熊找朋友 ${bear} | Category: 故事 Stories | Medium: 書籍 Book | On Shelf | Reserve`,
+      expect.stringMatching(/\| You already reserved \| Cancel Reservation$/),
+      expect.stringMatching(/\| On Loan \| Reserve$/),
+      expect.stringMatching(/\| Reserved by other student\(s\)$/),
+    ]);
 
-  school.goWrong(`${path}/get_book_list`, { spoil: { at: ['result'], value: 0 } }, 1);
-  while (!(await book(page, 'Tidying Up (3)').isVisible())) await scrollToEnd(rows(page), letTimePass);
-  await scrollToEnd(rows(page), letTimePass);
-  expect([...new Set(sent())]).toEqual([list(24), list(48), list(60)]);
-  await letTimePass(5000);
-  expect(sent()).toEqual([]);
-  await expect(page.getByText('No more', { exact: true })).toBeVisible();
+    school.goWrong(`${path}/get_book_list`, { spoil: { at: ['result'], value: 0 } }, 1);
+    while (!(await book(page, 'Tidying Up (3)').isVisible())) await scrollToEnd(rows(page), letTimePass);
+    await scrollToEnd(rows(page), letTimePass);
+    expect([...new Set(sent())]).toEqual([list(24), list(48), list(60)]);
+    await letTimePass(5000);
+    expect(sent()).toEqual([]);
+    await expect(page.getByText('No more', { exact: true })).toBeVisible();
 
-  await button(book(page, 'Songs for the New Year (3)'), 'Reserve').click();
-  await expect(alert(page)).toContainText('Reserve succeeded');
-  await answer(page, 'I Got It');
-  expect(sent()).toEqual([quota, `reserve_book ${token} resource_id=6059 resource_group=819`, list(0), quota]);
-  await expect(book(page, bear)).toBeInViewport();
-  await expect(page.getByText('Quota︰1')).toBeVisible();
-});
+    await button(book(page, 'Songs for the New Year (3)'), 'Reserve').click();
+    await expect(alert(page)).toContainText('Reserve succeeded');
+    await answer(page, 'I Got It');
+    expect(sent()).toEqual([quota, `reserve_book ${token} resource_id=6059 resource_group=819`, list(0), quota]);
+    await expect(book(page, bear)).toBeInViewport();
+    await expect(page.getByText('Quota︰1')).toBeVisible();
+  },
+);
 
 test.describe('in a small library', () => {
   test.use({ situation: { books: 3, bookQuota: 1 } });

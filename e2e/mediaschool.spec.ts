@@ -13,7 +13,7 @@ test.describe('the directory', () => {
   const pupils = (offset: number) =>
     `get_student_list accessToken=<lokyi> offset=${offset} class_id= limit=24 lang=english sort_config[studentName]=asc checksum=`;
 
-  test('both tabs are read to their ends', async ({ page, school, openHome, letTimePass }) => {
+  test('both tabs are read to their ends', { tag: '@any-school' }, async ({ page, school, openHome, letTimePass }) => {
     await openHome();
     const sent = newRequests(school);
     await tile(page, 'Member List').click();

@@ -32,37 +32,41 @@ function requestsOf(login: string) {
   };
 }
 
-test("a parent sees the child's videos in every mode", async ({ page, school, openHome, letTimePass }) => {
-  await openHome();
-  const sent = newRequests(school);
-  const lokyi = requestsOf('lokyi');
-  await tile(page, 'Video').click();
-  await letTimePass(500);
-  expect(sent()).toEqual([lokyi.years, lokyi.all(0), lokyi.all(50), lokyi.all(58)]);
-  expect(await first(page)).toBe('School Video | 2026-01-14 08:59:00 | 1. The story of the balloons');
-  await scrollToEnd(rows(page), letTimePass);
-  await expect(video(page, 58)).toBeVisible();
+test(
+  "a parent sees the child's videos in every mode",
+  { tag: '@any-school' },
+  async ({ page, school, openHome, letTimePass }) => {
+    await openHome();
+    const sent = newRequests(school);
+    const lokyi = requestsOf('lokyi');
+    await tile(page, 'Video').click();
+    await letTimePass(500);
+    expect(sent()).toEqual([lokyi.years, lokyi.all(0), lokyi.all(50), lokyi.all(58)]);
+    expect(await first(page)).toBe('School Video | 2026-01-14 08:59:00 | 1. The story of the balloons');
+    await scrollToEnd(rows(page), letTimePass);
+    await expect(video(page, 58)).toBeVisible();
 
-  const { id } = school.world.accounts.find(({ login }) => login === 'lokyi')!;
-  let label = 'All Video';
-  for (const [next, mode, whose, title] of [
-    ['School Video', 'school', 'year_id=2025', 'The story'],
-    ['Grade Video', 'grade', 'grade_id=32', 'K2: '],
-    ['Class Video', 'class', 'class_id=521', 'Butterfly Class: '],
-    ['Personal Video', 'student', `user_id=${id}`, 'Chan Lok Yi: '],
-  ] as const) {
-    await choose(page, label, next);
-    expect(sent()).toEqual([lokyi.videos(mode, whose)]);
-    expect(await first(page)).toMatch(new RegExp(`^${next} .* 1\\. ${title}`));
-    label = next;
-  }
-  await expect(button(page, '2025-2026')).toHaveCount(0);
-  await choose(page, label, label);
-  await choose(page, label, 'Cancel');
-  expect(sent()).toEqual([]);
-  await choose(page, label, 'Bookmarked Video');
-  await expect(page.getByText('No Video')).toBeVisible();
-});
+    const { id } = school.world.accounts.find(({ login }) => login === 'lokyi')!;
+    let label = 'All Video';
+    for (const [next, mode, whose, title] of [
+      ['School Video', 'school', 'year_id=2025', 'The story'],
+      ['Grade Video', 'grade', 'grade_id=32', 'K2: '],
+      ['Class Video', 'class', 'class_id=521', 'Butterfly Class: '],
+      ['Personal Video', 'student', `user_id=${id}`, 'Chan Lok Yi: '],
+    ] as const) {
+      await choose(page, label, next);
+      expect(sent()).toEqual([lokyi.videos(mode, whose)]);
+      expect(await first(page)).toMatch(new RegExp(`^${next} .* 1\\. ${title}`));
+      label = next;
+    }
+    await expect(button(page, '2025-2026')).toHaveCount(0);
+    await choose(page, label, label);
+    await choose(page, label, 'Cancel');
+    expect(sent()).toEqual([]);
+    await choose(page, label, 'Bookmarked Video');
+    await expect(page.getByText('No Video')).toBeVisible();
+  },
+);
 
 test('each kind opens in its player or tab', async ({ page, school, openHome, openScreen, pressBack, letTimePass }) => {
   school.world.videos.splice(

@@ -42,63 +42,62 @@ const isClosed = (page: Page) => expect(page.getByRole('heading', { name: 'Notic
 test.describe('every kind of question', () => {
   test.use({ situation: 'notice with every question type' });
 
-  test('answered in order and signed; a failed signature loses nothing', async ({
-    page,
-    school,
-    openNotice,
-    letTimePass,
-  }) => {
-    await openNotice();
-    await expect(button(page, 'Sign')).toBeDisabled();
-    await answer(page, 1, 'Relay with parents').click();
-    await answer(page, 2, 'Skip this question').click();
-    await answer(page, 3, 'A sun hat').click();
-    await text(page, 3).click();
-    await text(page, 3).pressSequentially('Sandwiches & tea');
-    await expect(page.getByText('18/560 bytes(16 letters/characters)')).toBeVisible();
-    await expect(question(page, 4)).toBeHidden();
-    await text(page, 3).blur();
-    await answer(page, 4, 'Pasta with vegetables').click();
-    await answer(page, 5, 'Medal').click();
-    await question(page, 5).getByRole('button', { name: 'Quantity 2' }).click();
-    await letTimePass(1000);
-    await page.getByRole('radio', { name: '3', exact: true }).click();
-    await letTimePass(1000);
-    await button(page, 'Confirm').click();
-    await expect(question(page, 5)).toContainText('Sub-total:$38.40');
-    await expect(page.getByText('$66.90')).toBeVisible();
-    await expect(button(page, 'Sign')).toBeDisabled();
-    await write(page, 6, 'Run, Lok Yi!');
+  test(
+    'answered in order and signed; a failed signature loses nothing',
+    { tag: '@any-school' },
+    async ({ page, school, openNotice, letTimePass }) => {
+      await openNotice();
+      await expect(button(page, 'Sign')).toBeDisabled();
+      await answer(page, 1, 'Relay with parents').click();
+      await answer(page, 2, 'Skip this question').click();
+      await answer(page, 3, 'A sun hat').click();
+      await text(page, 3).click();
+      await text(page, 3).pressSequentially('Sandwiches & tea');
+      await expect(page.getByText('18/560 bytes(16 letters/characters)')).toBeVisible();
+      await expect(question(page, 4)).toBeHidden();
+      await text(page, 3).blur();
+      await answer(page, 4, 'Pasta with vegetables').click();
+      await answer(page, 5, 'Medal').click();
+      await question(page, 5).getByRole('button', { name: 'Quantity 2' }).click();
+      await letTimePass(1000);
+      await page.getByRole('radio', { name: '3', exact: true }).click();
+      await letTimePass(1000);
+      await button(page, 'Confirm').click();
+      await expect(question(page, 5)).toContainText('Sub-total:$38.40');
+      await expect(page.getByText('$66.90')).toBeVisible();
+      await expect(button(page, 'Sign')).toBeDisabled();
+      await write(page, 6, 'Run, Lok Yi!');
 
-    for (const [fault, message] of [
-      [{ result: 5 }, 'Signing notice unsuccessful.'],
-      [{ result: 113 }, 'The previous file upload was unsuccessful.'],
-      ['no answer', 'it may or may not have received this'],
-      ['no JSON', 'it may or may not have received this'],
-    ] as const) {
-      school.goWrong(signPath, fault, 1);
+      for (const [fault, message] of [
+        [{ result: 5 }, 'Signing notice unsuccessful.'],
+        [{ result: 113 }, 'The previous file upload was unsuccessful.'],
+        ['no answer', 'it may or may not have received this'],
+        ['no JSON', 'it may or may not have received this'],
+      ] as const) {
+        school.goWrong(signPath, fault, 1);
+        await button(page, 'Sign').click();
+        await acknowledge(page, message);
+        await expect(text(page, 6)).toHaveValue('Run, Lok Yi!');
+      }
       await button(page, 'Sign').click();
-      await acknowledge(page, message);
-      await expect(text(page, 6)).toHaveValue('Run, Lok Yi!');
-    }
-    await button(page, 'Sign').click();
-    await acknowledge(page, 'Signing notice successful.');
-    expect(signature(school)).toEqual([
-      ...[signPath, ...proofless],
-      ...['user_answer[3101][ans_id][0]=52002', 'user_answer[3101][text]='],
-      'user_answer[3102][text]=',
-      ...['user_answer[3103][ans_id][0]=52006', 'user_answer[3103][text]=Sandwiches ＆ tea'],
-      'user_answer[3103][ans_id][1]=52007',
-      ...['user_answer[3104][ans_id][0]=52009', 'user_answer[3104][text]='],
-      ...['user_answer[3104][product_list][0][id]=52009', 'user_answer[3104][product_list][0][qty]=1'],
-      ...['user_answer[3105][ans_id][0]=52012', 'user_answer[3105][text]='],
-      ...['user_answer[3105][product_list][0][id]=52012', 'user_answer[3105][product_list][0][qty]=3'],
-      ...['user_answer[3106][ans_id][0]=52013', 'user_answer[3106][text]=Run, Lok Yi!'],
-    ]);
-    await letTimePass(1500);
-    await isClosed(page);
-    await expect(page.getByText('Signed').first()).toBeVisible();
-  });
+      await acknowledge(page, 'Signing notice successful.');
+      expect(signature(school)).toEqual([
+        ...[signPath, ...proofless],
+        ...['user_answer[3101][ans_id][0]=52002', 'user_answer[3101][text]='],
+        'user_answer[3102][text]=',
+        ...['user_answer[3103][ans_id][0]=52006', 'user_answer[3103][text]=Sandwiches ＆ tea'],
+        'user_answer[3103][ans_id][1]=52007',
+        ...['user_answer[3104][ans_id][0]=52009', 'user_answer[3104][text]='],
+        ...['user_answer[3104][product_list][0][id]=52009', 'user_answer[3104][product_list][0][qty]=1'],
+        ...['user_answer[3105][ans_id][0]=52012', 'user_answer[3105][text]='],
+        ...['user_answer[3105][product_list][0][id]=52012', 'user_answer[3105][product_list][0][qty]=3'],
+        ...['user_answer[3106][ans_id][0]=52013', 'user_answer[3106][text]=Run, Lok Yi!'],
+      ]);
+      await letTimePass(1500);
+      await isClosed(page);
+      await expect(page.getByText('Signed').first()).toBeVisible();
+    },
+  );
 
   test('a text left empty is no answer; one that is too long is kept whole', async ({ page, openNotice }) => {
     await openNotice();

@@ -62,7 +62,7 @@ test.describe('a member who is signed in', () => {
     await expect(row(page, 'Outing')).toBeVisible();
   });
 
-  test('finds notices by tab, month, category and keyword', async ({ page, letTimePass }) => {
+  test('finds notices by tab, month, category and keyword', { tag: '@any-school' }, async ({ page, letTimePass }) => {
     const counted = (...numbers: number[]) =>
       ['All', 'Unsigned', 'Signed', 'Expired', 'Bookmark'].map((tab, index) => `${tab}(${numbers[index]})`);
     expect(await listed(page)).toEqual(['Outing', 'Swimming fee', 'Vaccination', 'Uniform']);

@@ -24,36 +24,34 @@ const test = base.extend<{
   },
 });
 
-test('the member is signed in on the payment site, pays, and finds the list renewed and a receipt', async ({
-  page,
-  school,
-  openScreen,
-  openPayment,
-  letTimePass,
-}) => {
-  await openPayment();
-  await expect(site(page).getByText('HK$1260.00').first()).toBeVisible();
-  const signIn = school.received.find(({ path }) => path === signInPath)!;
-  expect(signIn.fields.slice(1, 4)).toEqual([
-    ['lang', 'english'],
-    ['redirect', expect.stringMatching(/^payment\/orders\/\d+-\d+\?lang=english$/)],
-    ['app_id', 'PLGOQHG'],
-  ]);
-  expect(signIn.headers).toMatchObject({ accept: 'text/html', 'accept-language': 'US-en' });
+test(
+  'the member is signed in on the payment site, pays, and finds the list renewed and a receipt',
+  { tag: '@any-school' },
+  async ({ page, school, openScreen, openPayment, letTimePass }) => {
+    await openPayment();
+    await expect(site(page).getByText('HK$1260.00').first()).toBeVisible();
+    const signIn = school.received.find(({ path }) => path === signInPath)!;
+    expect(signIn.fields.slice(1, 4)).toEqual([
+      ['lang', 'english'],
+      ['redirect', expect.stringMatching(/^payment\/orders\/\d+-\d+\?lang=english$/)],
+      ['app_id', 'PLGOQHG'],
+    ]);
+    expect(signIn.headers).toMatchObject({ accept: 'text/html', 'accept-language': 'US-en' });
 
-  await siteButton(page, /^Pay HK/).click();
-  await expect(alert(page)).toContainText('You have successfully paid');
-  const lists = () => school.received.filter(({ path }) => path === listPath).length;
-  const before = lists();
-  await button(page, 'I Got It').click();
-  await letTimePass(2000);
-  await expect(title(page)).toHaveCount(0);
-  await expect(page.getByText('Paid', { exact: true })).toBeVisible();
-  expect(lists()).toBeGreaterThan(before);
+    await siteButton(page, /^Pay HK/).click();
+    await expect(alert(page)).toContainText('You have successfully paid');
+    const lists = () => school.received.filter(({ path }) => path === listPath).length;
+    const before = lists();
+    await button(page, 'I Got It').click();
+    await letTimePass(2000);
+    await expect(title(page)).toHaveCount(0);
+    await expect(page.getByText('Paid', { exact: true })).toBeVisible();
+    expect(lists()).toBeGreaterThan(before);
 
-  await openScreen('NewNoticeReceipt');
-  await expect(page.getByText('$1260.00', { exact: true })).toBeVisible();
-});
+    await openScreen('NewNoticeReceipt');
+    await expect(page.getByText('$1260.00', { exact: true })).toBeVisible();
+  },
+);
 
 test('a double tap on "Proceed to Payment" signs in once', async ({ page, school, openNotice, letTimePass }) => {
   await openNotice();

@@ -50,40 +50,44 @@ const card = (page: Page, number: string) => page.getByTestId('receipt').filter(
 const field = (page: Page) => page.getByPlaceholder('Separates keywords by space');
 const viewed = (page: Page) => page.evaluate(() => window.rootComponent.state.navigator!.params);
 
-test('receipts open to their items, and are found by month', async ({ page, school, openReceipts, letTimePass }) => {
-  await openReceipts();
-  expect(sentFields(school, path)).toEqual(['accessToken=<lokyi>', 'limit=9999', 'offset=0', 'checksum=']);
-  expect(await listed(page)).toEqual(all);
-  await expect(card(page, 'A1')).toContainText('05JAN2026陳樂怡楓林里幼稚園A1SUCCESS$238.00FPS');
+test(
+  'receipts open to their items, and are found by month',
+  { tag: '@any-school' },
+  async ({ page, school, openReceipts, letTimePass }) => {
+    await openReceipts();
+    expect(sentFields(school, path)).toEqual(['accessToken=<lokyi>', 'limit=9999', 'offset=0', 'checksum=']);
+    expect(await listed(page)).toEqual(all);
+    await expect(card(page, 'A1')).toContainText('05JAN2026陳樂怡楓林里幼稚園A1SUCCESS$238.00FPS');
 
-  await button(page, 'View Details: A1').click();
-  await expect(card(page, 'A1')).toContainText(
-    'PAYMENT DETAILSTextbookQty: 3 x $68.00$204.00Pens (12)Qty: 1 x $35.00$35.00Exemption($1.00)Total$238.00',
-  );
-  await button(page, 'View Details: ../../C3').click();
-  await expect(card(page, 'C3')).toContainText('$100.00Total$99.50');
-  await button(page, 'Hide Details: A1').click();
+    await button(page, 'View Details: A1').click();
+    await expect(card(page, 'A1')).toContainText(
+      'PAYMENT DETAILSTextbookQty: 3 x $68.00$204.00Pens (12)Qty: 1 x $35.00$35.00Exemption($1.00)Total$238.00',
+    );
+    await button(page, 'View Details: ../../C3').click();
+    await expect(card(page, 'C3')).toContainText('$100.00Total$99.50');
+    await button(page, 'Hide Details: A1').click();
 
-  await button(page, 'All Receipts').click();
-  const sheet = page.getByRole('dialog', { name: 'Please select month' });
-  await expect(sheet.getByRole('button')).toHaveText(['All Receipts', '2026-01', '2025-12', '2025-01', 'Cancel']);
-  await button(page, 'Cancel').click();
-  expect(await listed(page)).toEqual(['A1', 'B2', '+../../C3']);
-  await button(page, 'All Receipts').click();
-  await button(page, '2025-01').click();
-  await letTimePass(100);
-  expect(await listed(page)).toEqual(['../../C3']);
+    await button(page, 'All Receipts').click();
+    const sheet = page.getByRole('dialog', { name: 'Please select month' });
+    await expect(sheet.getByRole('button')).toHaveText(['All Receipts', '2026-01', '2025-12', '2025-01', 'Cancel']);
+    await button(page, 'Cancel').click();
+    expect(await listed(page)).toEqual(['A1', 'B2', '+../../C3']);
+    await button(page, 'All Receipts').click();
+    await button(page, '2025-01').click();
+    await letTimePass(100);
+    expect(await listed(page)).toEqual(['../../C3']);
 
-  school.world.receipts.pop();
-  await pullDown(page);
-  await letTimePass(2000);
-  await expect(page.getByText('No Receipt')).toBeVisible();
-  await button(page, '2025-01').click();
-  await expect(sheet.getByRole('button')).toHaveText(['All Receipts', '2026-01', '2025-12', 'Cancel']);
-  await button(page, 'All Receipts').click();
-  await letTimePass(100);
-  expect(await listed(page)).toEqual(['A1', 'B2']);
-});
+    school.world.receipts.pop();
+    await pullDown(page);
+    await letTimePass(2000);
+    await expect(page.getByText('No Receipt')).toBeVisible();
+    await button(page, '2025-01').click();
+    await expect(sheet.getByRole('button')).toHaveText(['All Receipts', '2026-01', '2025-12', 'Cancel']);
+    await button(page, 'All Receipts').click();
+    await letTimePass(100);
+    expect(await listed(page)).toEqual(['A1', 'B2']);
+  },
+);
 
 test('keywords apply when the typing ends, and are highlighted', async ({ page, openReceipts, letTimePass }) => {
   await openReceipts();

@@ -121,81 +121,78 @@ test.describe('an order', () => {
     viewport: { width: 390, height: 1600 },
   });
 
-  test("that a parent signs shows in all of the teacher's reports", async ({
-    page,
-    school,
-    openScreen,
-    letTimePass,
-    throughStartUp,
-    pressBack,
-  }) => {
-    const notice = school.world.notices[0]!;
-    for (const account of school.world.accounts)
-      Object.assign(standingOf(notice, account), { state: 'unsign', reply: [] });
-    Object.assign(standingOf(notice, accountNamed(school.world, 'msho')), {
-      state: 'signed',
-      reply: [{ question: 'What?', answers: ['Scarf'], quantities: [1] }],
-    });
-    await openScreen('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO' });
-    await answer(page, 1, 'Scarf').click({ position: { x: 20, y: 20 } });
-    await letTimePass(1000);
-    await button(page, 'Sign').click();
-    await expect(page.getByRole('alertdialog')).toContainText('Signing notice successful.');
+  test(
+    "that a parent signs shows in all of the teacher's reports",
+    { tag: '@any-school' },
+    async ({ page, school, openScreen, letTimePass, throughStartUp, pressBack }) => {
+      const notice = school.world.notices[0]!;
+      for (const account of school.world.accounts)
+        Object.assign(standingOf(notice, account), { state: 'unsign', reply: [] });
+      Object.assign(standingOf(notice, accountNamed(school.world, 'msho')), {
+        state: 'signed',
+        reply: [{ question: 'What?', answers: ['Scarf'], quantities: [1] }],
+      });
+      await openScreen('NewNoticeContent', { noticeId: '4001', laEnabled: 'NO' });
+      await answer(page, 1, 'Scarf').click({ position: { x: 20, y: 20 } });
+      await letTimePass(1000);
+      await button(page, 'Sign').click();
+      await expect(page.getByRole('alertdialog')).toContainText('Signing notice successful.');
 
-    await page.evaluate(
-      (token) => localStorage.setItem('secureStore.zurerAziradToken', token),
-      school.tokenOf('mswong'),
-    );
-    await page.reload();
-    await throughStartUp();
-    await openScreen('NoticeReportNoticeList', { displayCalendar: true });
-    await button(page, 'Vote Status, Order').click();
-    expect(sentFields(school, call('get_vote_result'))).toEqual([
-      'accessToken=<mswong>',
-      'notice_id=4001',
-      'checksum=',
-    ]);
-    await expect(button(page, 'Nothing ( 0 )')).toBeDisabled();
+      await page.evaluate(
+        (token) => localStorage.setItem('secureStore.zurerAziradToken', token),
+        school.tokenOf('mswong'),
+      );
+      await page.reload();
+      await throughStartUp();
+      await openScreen('NoticeReportNoticeList', { displayCalendar: true });
+      await button(page, 'Vote Status, Order').click();
+      expect(sentFields(school, call('get_vote_result'))).toEqual([
+        'accessToken=<mswong>',
+        'notice_id=4001',
+        'checksum=',
+      ]);
+      await expect(button(page, 'Nothing ( 0 )')).toBeDisabled();
 
-    const release = school.hold(call('get_vote_result_user_list'));
-    await button(page, 'Scarf ( 2 )').click();
-    await button(page, 'Choose a class').click();
-    await expect(page.getByRole('radio')).toHaveText(['All']);
-    await button(page, 'Cancel').click();
-    release();
-    await letTimePass(500);
-    expect(sentFields(school, call('get_vote_result_user_list')).join('&')).toBe(
-      'accessToken=<mswong>&mc_id=00052001&notice_id=4001&offset=0&limit=&lang=english&checksum=',
-    );
-    const shown = async () => [...(await rowsOf(page, 'chooser')), ...(await rowsOf(page, 'product-summary'))];
-    await expect(page.getByText('Question:What?')).toBeVisible();
-    await expect
-      .poll(shown)
-      .toEqual(['1. Chan Lok Yi $19.90 3 $59.7', '1. Ho Ka Yan $19.90 1 $19.9', 'Summary 4 $79.6']);
-    await button(page, 'Choose a class').click();
-    await expect(page.getByRole('radio')).toHaveText(['All', 'K2Butterfly Class', 'Staffs']);
-    await pick(page, 'Staffs', 'Done');
-    expect(await shown()).toEqual(['1. Ho Ka Yan $19.90 1 $19.9', 'Summary 1 $19.9']);
-    await button(page, 'Choose a class').click();
-    await expect(page.getByRole('radio', { name: 'Staffs' })).toBeChecked();
-    // The picker closes first.
-    await pressBack();
-    await pressBack();
-    await pressBack();
-    expect(requestsTo(school, call('get_vote_result'))).toHaveLength(1);
+      const release = school.hold(call('get_vote_result_user_list'));
+      await button(page, 'Scarf ( 2 )').click();
+      await button(page, 'Choose a class').click();
+      await expect(page.getByRole('radio')).toHaveText(['All']);
+      await button(page, 'Cancel').click();
+      release();
+      await letTimePass(500);
+      expect(sentFields(school, call('get_vote_result_user_list')).join('&')).toBe(
+        'accessToken=<mswong>&mc_id=00052001&notice_id=4001&offset=0&limit=&lang=english&checksum=',
+      );
+      const shown = async () => [...(await rowsOf(page, 'chooser')), ...(await rowsOf(page, 'product-summary'))];
+      await expect(page.getByText('Question:What?')).toBeVisible();
+      await expect
+        .poll(shown)
+        .toEqual(['1. Chan Lok Yi $19.90 3 $59.7', '1. Ho Ka Yan $19.90 1 $19.9', 'Summary 4 $79.6']);
+      await button(page, 'Choose a class').click();
+      await expect(page.getByRole('radio')).toHaveText(['All', 'K2Butterfly Class', 'Staffs']);
+      await pick(page, 'Staffs', 'Done');
+      expect(await shown()).toEqual(['1. Ho Ka Yan $19.90 1 $19.9', 'Summary 1 $19.9']);
+      await button(page, 'Choose a class').click();
+      await expect(page.getByRole('radio', { name: 'Staffs' })).toBeChecked();
+      // The picker closes first.
+      await pressBack();
+      await pressBack();
+      await pressBack();
+      expect(requestsTo(school, call('get_vote_result'))).toHaveLength(1);
 
-    await button(page, 'Sign Status, Order').click();
-    await letTimePass(500);
-    await expect(summaryBar(page)).toHaveAccessibleName(
-      'Summary, Signed 5%, Read 100%, Signed 2, Read 33, Unread 0, Total 35',
-    );
-    await page.getByRole('button', { name: 'Butterfly Class' }).click();
-    await letTimePass(500);
-    await page.getByRole('button', { name: 'Chan Lok Yi, Signed' }).click();
-    await letTimePass(1000);
-    await expect(answer(page, 1, 'Scarf')).toBeChecked();
-    await expect(page.getByText('$59.7', { exact: true })).toHaveCount(3);
-  });
+      await button(page, 'Sign Status, Order').click();
+      await letTimePass(500);
+      await expect(summaryBar(page)).toHaveAccessibleName(
+        'Summary, Signed 5%, Read 100%, Signed 2, Read 33, Unread 0, Total 35',
+      );
+      await page.getByRole('button', { name: 'Butterfly Class' }).click();
+      await letTimePass(500);
+      await page.getByRole('button', { name: 'Chan Lok Yi, Signed' }).click();
+      await letTimePass(1000);
+      await expect(answer(page, 1, 'Scarf')).toBeChecked();
+      await expect(page.getByText('$59.7', { exact: true })).toHaveCount(3);
+    },
+  );
 });
 
 test.describe('a name list of 1000 persons', () => {

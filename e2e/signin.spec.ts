@@ -14,40 +14,36 @@ const signIns = (school: School) =>
     .filter(({ path }) => path === '/api/app/user/login')
     .map(({ fields }) => fields.slice(0, 2).map(([, value]) => value));
 
-test('a parent of two children signs in, comes back signed in, signs out, and another one signs in', async ({
-  page,
-  school,
-  openApp,
-  throughStartUp,
-  signIn,
-  pressBack,
-  letTimePass,
-}) => {
-  await openApp();
-  await throughStartUp();
-  await signIn('  lokyi ');
-  await expect(home(page)).toBeVisible();
-  expect(signIns(school)).toEqual([['lokyi', password]]);
-  const switches = school.received.filter(({ path }) => path === '/api/app/user/changeUser');
-  expect(switches.map(({ member }) => member)).toEqual(['lokyi', 'lokhim']);
+test(
+  'a parent of two children signs in, comes back signed in, signs out, and another one signs in',
+  { tag: '@any-school' },
+  async ({ page, school, openApp, throughStartUp, signIn, pressBack, letTimePass }) => {
+    await openApp();
+    await throughStartUp();
+    await signIn('  lokyi ');
+    await expect(home(page)).toBeVisible();
+    expect(signIns(school)).toEqual([['lokyi', password]]);
+    const switches = school.received.filter(({ path }) => path === '/api/app/user/changeUser');
+    expect(switches.map(({ member }) => member)).toEqual(['lokyi', 'lokhim']);
 
-  await page.reload();
-  await throughStartUp();
-  await expect(home(page)).toBeVisible();
-  expect(signIns(school)).toHaveLength(1);
+    await page.reload();
+    await throughStartUp();
+    await expect(home(page)).toBeVisible();
+    expect(signIns(school)).toHaveLength(1);
 
-  await home(page).click();
-  await letTimePass(1000);
-  await page.getByText('登出', { exact: true }).click();
-  await page.getByRole('button', { name: '是' }).click();
-  await letTimePass(2000);
-  await expect(passwordField(page)).toHaveValue('');
-  await signIn('szelong');
-  await expect(home(page)).toHaveCount(1);
-  await pressBack();
-  await letTimePass(500);
-  await expect(page.getByRole('alertdialog')).toBeVisible();
-});
+    await home(page).click();
+    await letTimePass(1000);
+    await page.getByText('登出', { exact: true }).click();
+    await page.getByRole('button', { name: '是' }).click();
+    await letTimePass(2000);
+    await expect(passwordField(page)).toHaveValue('');
+    await signIn('szelong');
+    await expect(home(page)).toHaveCount(1);
+    await pressBack();
+    await letTimePass(500);
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+  },
+);
 
 test('an impatient parent signs in once, and a corrected form overtakes the first', async ({
   page,

@@ -1,7 +1,7 @@
 import { type Page, test as playwright } from '@playwright/test';
 import { type School, startSchool } from '../../school/server';
 import { password as samplePassword } from '../../school/world/accounts';
-import { contraryHabits, type Habits } from '../../school/world/habits';
+import type { Habits } from '../../school/world/habits';
 import type { Situation, SituationName } from '../../school/world/situations';
 import type { AppType, RegionCode } from '../../settings/types';
 import type { BrowserPhone } from '../../src/platform/browserPhone';
@@ -84,7 +84,7 @@ const schoolDay = new Date('2026-01-14T10:00:00');
 export const test = playwright.extend<Options & Flow & Internals>({
   situation: ['parent with two children', { option: true }],
   now: [schoolDay, { option: true }],
-  habits: [process.env['HABITS'] ? contraryHabits : {}, { option: true }],
+  habits: [{}, { option: true }],
   pushes: [false, { option: true }],
 
   school: async ({ situation, habits, now, pushes }, provide) => {

@@ -6,7 +6,7 @@ import { uriOf, files } from '../../platform/files';
 import { rnLog } from '../../platform/log';
 import { system } from '../../platform/system';
 import { viewCapture } from '../../platform/viewCapture';
-import type { Client, ScreenBase } from '../../shell';
+import { type Client, maySavePhotos, type ScreenBase } from '../../shell';
 import { showAlert } from '../../ui';
 import { downloadFile, savePhotos, shareCopyName } from '../../viewers';
 import { langPack } from './texts';
@@ -42,6 +42,7 @@ async function takeSnapshot(area: RefObject<View | null>): Promise<string> {
 const saveToGallery = (page: Page, getFile: () => Promise<string>): Promise<void> =>
   page.unlessRunning('save', async () => {
     const { client } = page.begin();
+    if (!(await maySavePhotos(client.language))) return;
     const file = await page.whileBusy(() => getFile().catch(() => null));
     rnLog('downloadPhoto', file);
     // One child's code must not turn up in the gallery while the parent pays for another.
