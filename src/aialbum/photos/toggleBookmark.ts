@@ -29,8 +29,9 @@ export async function toggleBookmark(
   const bookmarked = hub.state.bookmarkData[place]!;
   await share(others());
   const isGone = async () => {
-    const isThere = await isMarked();
-    return isThere === undefined ? undefined : !isThere;
+    const marked = await getBookmarks(service);
+    // None at all may be a refusal.
+    return marked?.length ? !marked.some(({ id }) => id === photo.id) : undefined;
   };
   const outcome = await sendOnce(client, `no bookmark ${photo.id}`, () => deleteBookmark(service, photo), isGone);
   if (outcome !== 'done') await share([...others().slice(0, place), bookmarked, ...others().slice(place)]);

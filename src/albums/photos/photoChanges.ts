@@ -20,7 +20,8 @@ export const photoRemover =
   ({ photo_id }: AlbumPhoto): Promise<SendOutcome> => {
     const isGone = async (present: Client) => {
       const stored = await getPhotos(present, album);
-      return stored && !stored.some((photo) => sameId(photo.photo_id, photo_id));
+      // None at all may be a refusal.
+      return stored?.length ? !stored.some((photo) => sameId(photo.photo_id, photo_id)) : undefined;
     };
     return sendOnce(client, `no photo ${photo_id}`, () => deletePhoto(client, album.albumId, photo_id), isGone);
   };
