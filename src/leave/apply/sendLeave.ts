@@ -66,15 +66,20 @@ export const cancelLeave = (client: Client, id: Id): Promise<Outcome> =>
     return outcome === 'done' ? { isDone: true, text: deleteSuccess } : { isDone: false, text: deleteFail };
   });
 
-/** After a lost response the school's list may show that the request was carried out. */
+/**
+ * After a lost response the school's list may show that the request was carried out, and after a refusal that the other
+ * parent was quicker.
+ */
 async function outcomeOf(
   client: Client,
   response: ApiResponse<unknown>,
   isDoneIn: (requests: LeaveRequest[]) => boolean,
 ): Promise<SendOutcome> {
-  if (!isLost(response)) return response.ok ? 'done' : 'failed';
+  if (response.ok) return 'done';
+  const isRefused = response.reason === 'refused';
+  if (!isRefused && !isLost(response)) return 'failed';
   const stored = await getStored(client);
-  if (!stored.ok) return 'unknown';
+  if (!stored.ok) return isRefused ? 'failed' : 'unknown';
   return isDoneIn(stored.data.rows) ? 'done' : 'failed';
 }
 
