@@ -34,7 +34,7 @@ import { SearchBar } from './room/components/SearchBar';
 import { exportSheet } from './room/exportSheet';
 import { nothingFolded } from './room/foldMessages';
 import { loadAnew, loadMessages, loadOnReturn, type LoadMode } from './room/loading';
-import { areSame, modeLeft, pickerCancelled, recipientsNow } from './room/recipients';
+import { areSame, modeLeft, pickerCancelled, pickerConfirmed, recipientsNow } from './room/recipients';
 import { Recorder } from './room/Recorder';
 import { filtersOf, unseenIn } from './room/scrolling';
 import { sendReadlog } from './room/sending';
@@ -244,7 +244,10 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   /** The header's last button. */
   _confirmOrExport(): void {
-    if (this.state.displayUserPicker) return this._toggleUserPicker();
+    if (this.state.displayUserPicker) {
+      this.update(pickerConfirmed());
+      return this._toggleUserPicker();
+    }
     if (this.isPickerLeaving) return;
     const { message, exportMessage, yes, no } = this.texts;
     const buttons = [{ text: yes, onPress: () => this._exportExcel() }, { text: no }];

@@ -20,6 +20,7 @@ const steps = {
   'select all': () => events.allToggled('select', audience),
   'open picker': events.pickerOpened,
   'cancel picker': events.pickerCancelled,
+  'confirm picker': events.pickerConfirmed,
   'only amy': () => events.modeChosen(amy, audience),
   'all parents': () => events.modeChosen(null, audience),
   'show what is hidden': (state) => events.modeLeft(state, audience),
@@ -93,6 +94,14 @@ test.each<[Step[], unknown[]]>([
   [
     ['reply to ben', 'two photos', 'drop the quote', 'remove photos'],
     [head, amy, ben],
+  ],
+  [
+    ['reply to ben', 'two photos', 'drop the quote', 'open picker', 'cancel picker', 'remove photos'],
+    [head, amy, ben],
+  ],
+  [
+    ['reply to ben', 'two photos', 'drop the quote', 'open picker', 'confirm picker', 'remove photos'],
+    [head, '12'],
   ],
   [
     ['only amy', 'type', 'show what is hidden'],

@@ -29,10 +29,12 @@ export function recipientsNow({ userIds, isForAnswer, activeUserId }: Recipients
   return before.isStaff && isChosen ? userIds : now.userIdsBackup;
 }
 
-/** What stands there when it closes is the member's own choice. */
-export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds, isForAnswer: false });
+export const pickerOpened = ({ userIds }: State): Change => ({ userIdsForRestore: userIds });
 
 export const pickerCancelled = ({ userIdsForRestore }: State): Change => ({ userIds: userIdsForRestore });
+
+/** What stands there now is the member's own choice. */
+export const pickerConfirmed = (): Change => ({ isForAnswer: false });
 
 export const parentToggled = ({ userIds }: State, id: Id): Change => ({
   userIds: includesId(userIds, id) ? userIds.filter((other) => !sameId(other, id)) : [...userIds, id],
