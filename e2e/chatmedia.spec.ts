@@ -138,15 +138,21 @@ test('photos go up in their order, each once also after a failure, and open from
   await longPress(page, 'Our day', 'Edit');
   await expect(page.getByRole('alertdialog')).toContainText('Media is not allowed to edit.');
   await choose(page, 'I Got It');
+  // The photos go first: a deletion that is broken off behind them can be repeated.
   await longPress(page, 'Our day', 'Delete');
   school.goWrong(chatPath('send_msg'), { result: 0 }, 1);
   await choose(page, 'Yes');
   await expect(toast(page)).toContainText('Fail to send');
-  expect(requestsTo(school, '/delete_file')).toHaveLength(0);
+  expect(sentFields(school, '/delete_file').slice(4)).toEqual(names.map((name, index) => `file[${index}]=${name}`));
+  const release = school.hold(chatPath('delete_file'), 1);
   await longPress(page, 'Our day', 'Delete');
   await choose(page, 'Yes');
-  expect(sentFields(school, '/delete_file').slice(4)).toEqual(names.map((name, index) => `file[${index}]=${name}`));
+  await expect(bubble(page, 'Our day')).toHaveCount(1);
+  await letTimePass(10_000);
   await expect(bubble(page, 'Our day')).toHaveCount(0);
+  release();
+  const changes = school.received.map(({ path }) => path.split('/').at(-1)!).filter((call) => /^(del|send)/.test(call));
+  expect(changes.slice(-4)).toEqual(['delete_file', 'send_msg', 'delete_file', 'send_msg']);
 });
 
 test(

@@ -54,7 +54,6 @@ export async function _publishMessage(room: Room, draft = draftOf(room.state)): 
   if (outcome !== 'done') return tellNotSent(now, client, outcome);
 
   const { kind, quote } = draft;
-  if (kind === 'deletion' && quote) void _deleteFile(client, room.topic, quote);
   if (!client.isCurrent()) return;
   _playSound('messageOut');
   showToast({ kind: 'success', text: successText(now, client, kind) });
@@ -93,6 +92,8 @@ function send(room: Room, client: Client, draft: Draft): Promise<SendOutcome> {
     known ??= await fetchKnown(client, topic);
     const mediaPaths = known && (await storeFiles(room, client, draft));
     if (!mediaPaths) return notSent;
+    // First: who is interrupted in between still has the message, and can delete it again.
+    if (draft.kind === 'deletion' && draft.quote) await _deleteFile(client, topic, draft.quote);
     message = outgoing(draft, mediaPaths, texts);
     return sendMessage(client, topic, message);
   }
