@@ -181,6 +181,40 @@ test(
   },
 );
 
+test('what the camera has taken gives way only after a question, and only to another file', async ({
+  page,
+  school,
+  openHome,
+}) => {
+  await openHome();
+  await enterRoom(page);
+  await attach(page, '1.Take Photo', [onShelf('kite.jpg')]);
+  await leaveRoom(page);
+  await enterRoom(page);
+  const replace = async (entry: string, reply: string) => {
+    await button(page, 'Attach photo or video').click();
+    await choose(page, entry);
+    await expect(page.getByRole('alertdialog')).toContainText('replace the photo or video');
+    await choose(page, reply);
+  };
+  await replace('1.Take Photo', 'No');
+  const chooser = page.waitForEvent('filechooser');
+  await replace('2.Photo Library', 'Yes');
+  // Nothing is chosen.
+  await (await chooser).setFiles([]);
+  await button(page, 'Send').click();
+  expect((await sharp(sentFiles(school)[0]!.bytes).metadata()).width).toBe(1000);
+
+  await attach(page, '3.Take Video', [onShelf('balloons.mp4')]);
+  const library = page.waitForEvent('filechooser');
+  await replace('2.Photo Library', 'Yes');
+  await (await library).setFiles([onShelf('kite.jpg')]);
+  // The library still has it.
+  await attach(page, '2.Photo Library', [onShelf('balloons.jpg')]);
+  await button(page, 'Send').click();
+  expect(sentFiles(school)).toMatchObject([{ bytes: onShelf('balloons.jpg').buffer }]);
+});
+
 test('nothing goes out before a photo is ready, unless the room is left meanwhile', async ({
   page,
   school,

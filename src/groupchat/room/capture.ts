@@ -8,9 +8,10 @@ import {
   photoPicker,
   type PickerResult,
 } from '../../platform/photoPicker';
+import { askToDrop } from '../../shell';
 import { showActionSheet, showMessage } from '../../ui';
 import { areSame } from './recipients';
-import { newDraftId, type Room } from './state';
+import { newDraftId, type Room, type RoomState } from './state';
 import { latestRoom } from './unsent';
 
 /** The media menu. A path that brings nothing leaves the waiting files as they are. */
@@ -21,7 +22,15 @@ export function _uploadActionSheet(room: Room): void {
     title: pleaseSelect,
     options: [photoCamera, photoLibrary, videoCamera, videoLibrary, cancel],
     cancelIndex: paths.length,
-    onChoose: (index) => void paths[index]?.(room),
+    onChoose(index) {
+      const path = paths[index];
+      if (!path) return;
+      const take = () => void path(room);
+      const { isFromCamera, tempUploadedFileUrl } = room.state;
+      // Before the next one is taken, which a "No" would lose.
+      if (isFromCamera && tempUploadedFileUrl.length > 0) askToDrop(room.language, take, room.texts.replaceAsk);
+      else take();
+    },
   });
 }
 
@@ -34,7 +43,7 @@ const _handlePhotoLibrary = (room: Room): Promise<void> => chooseFromLibrary(roo
 const _handleVideoLibrary = (room: Room): Promise<void> => chooseFromLibrary(room, { kind: 'video' });
 
 const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =>
-  attach(room, options.kind, async () => {
+  attach(room, { mediaMode: options.kind, isFromCamera: false }, async () => {
     const result = await room.whileBusy(() => photoPicker.library(options));
     if (options.kind === 'video') rnLog('response', result);
     tellRefusal(room, result);
@@ -47,7 +56,7 @@ const chooseFromLibrary = (room: Room, options: LibraryOptions): Promise<void> =
 async function takeWithCamera(room: Room, kind: MediaKind): Promise<void> {
   const source = kind === 'photo' ? 'photoCamera' : 'videoCamera';
   await new Promise<void>((granted) => room.app._checkMultiplePermissions(source, granted));
-  await attach(room, kind, async () => {
+  await attach(room, { mediaMode: kind, isFromCamera: true }, async () => {
     const video = { seconds: 40, videoQuality: 'medium' } as const;
     const result = await photoPicker.camera({ kind, facing: 'back', ...(kind === 'video' && video) });
     tellRefusal(room, result);
@@ -63,7 +72,11 @@ async function takeWithCamera(room: Room, kind: MediaKind): Promise<void> {
  * until they are there. That may take minutes, or never end: who leaves the room can write on, and gets them only where they
  * still go to the same people.
  */
-async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<string[]>): Promise<void> {
+async function attach(
+  opener: Room,
+  origin: Pick<RoomState, 'mediaMode' | 'isFromCamera'>,
+  take: () => Promise<string[]>,
+): Promise<void> {
   if (opener.closed || opener.state.isSending || opener.state.isRecording) return;
   const { userIds } = opener.state;
   opener.update({ isSending: true });
@@ -74,7 +87,7 @@ async function attach(opener: Room, mediaMode: MediaKind, take: () => Promise<st
   const { isSending, mediaMode: waiting } = room.state;
   if (tempUploadedFileUrl.length === 0 || isSending || waiting === 'audio') return;
   if (room !== opener && (waiting || !areSame(userIds, room.state.userIds))) return;
-  room.update({ mediaMode, tempUploadedFileUrl, draftId: newDraftId() });
+  room.update({ ...origin, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
 /** The camera or the library may not be used. `_validateAlbumPath` tells of other failures. */

@@ -85,6 +85,8 @@ export interface RoomState {
   mediaMode: '' | 'photo' | 'video' | 'audio';
   /** The photos or the video that wait to be sent. */
   tempUploadedFileUrl: string[];
+  /** They were taken with the camera, and exist nowhere else. */
+  isFromCamera: boolean;
   tempVoiceFileUrl: string;
   isRecording: boolean;
   /** Seconds recorded. */
@@ -142,6 +144,7 @@ export const initialState = (rowData: Conversation, { userIdsBackup }: Audience)
   displayReadlog: false,
   mediaMode: '',
   tempUploadedFileUrl: [],
+  isFromCamera: false,
   tempVoiceFileUrl: '',
   isRecording: false,
   timer: 0,

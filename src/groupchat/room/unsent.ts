@@ -22,11 +22,11 @@ export function takeOverComposer(room: Room): void {
 
 function composerOf({ state, audience }: Room, { audience: now }: Room): Change {
   const { edit, isSending, isCompressing, compressPercentage, uploadPercentage } = state;
-  const { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl } = state;
+  const { content, answered, draftId, mediaMode, tempUploadedFileUrl, isFromCamera, tempVoiceFileUrl } = state;
   const progress = { isSending, isCompressing, compressPercentage, uploadPercentage };
   const kept = { ...progress, edit: isSending || isEdited(state) ? edit : null };
   if (isComposerEmpty(state)) return kept;
-  const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, tempVoiceFileUrl };
+  const draft = { content, answered, draftId, mediaMode, tempUploadedFileUrl, isFromCamera, tempVoiceFileUrl };
   const isForAnswer = state.isForAnswer || state.activeUserId !== null;
   return { ...kept, ...draft, userIds: recipientsNow(state, audience, now), isForAnswer };
 }

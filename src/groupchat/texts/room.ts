@@ -35,6 +35,11 @@ export const roomTexts = languagePack({
     cn: '是否舍弃未发送的讯息？',
     english: 'Do you want to discard the message that has not been sent?',
   },
+  replaceAsk: {
+    zh: '是否替換未發送的相片或影片？',
+    cn: '是否替换未发送的相片或影片？',
+    english: 'Do you want to replace the photo or video that has not been sent?',
+  },
   sendAsk: {
     zh: '是否確定把此訊息發送給{$number}位用戶？',
     cn: '是否确定把此讯息发送给{$number}位用户？',
