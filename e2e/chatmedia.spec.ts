@@ -239,6 +239,7 @@ test('nothing goes out before a photo is ready, unless the room is left meanwhil
   await camera.setFiles([onShelf('kite.jpg')]);
   await button(page, 'Remove attachment').waitFor();
   await button(page, 'Send').click();
+  await choose(page, 'Send');
   await letTimePass(500);
   expect(sentMessages(school)).toMatchObject([{ mediaMode: 'photo', status: 'reply' }]);
   expect(sentMessages(school)[0]!.target!.length).toBeLessThan(26);

@@ -7,6 +7,7 @@ import { type Client, sendOnce, type SendOutcome, tellFailure, tellUnknownOutcom
 import { showQuestion, showToast } from '../../ui';
 import { deleteFiles, sendMessage } from '../calls';
 import { isMediaKind, type Message } from '../messages';
+import { isOwn } from './audience';
 import { newestShown } from './badgesOnLeaving';
 import { type Draft, draftOf, maySend, type Outgoing, outgoing, readlogOf } from './draft';
 import { fetchKnown, hasArrived, type KnownRecords } from './hasArrived';
@@ -18,17 +19,18 @@ import { type Change, nothingChosen, type Room } from './state';
 import { latestRoom } from './unsent';
 import { _compressVideo, _fileUpload } from './uploading';
 
-/** The send button. Staff confirm how many get a new message. */
+/** The send button. Staff confirm how many get a new message, or an answer to their own: that goes to the staff alone. */
 export function pressSend(room: Room): void {
   if (!maySend(room.state)) return;
   const { texts, audience } = room;
+  const { edit, answered } = room.state;
   const send = () => {
     Keyboard.dismiss();
     void _publishMessage(room);
   };
   room.hideWheel();
   room.update({ isSending: true, isTyping: false });
-  if (!audience.isStaff || room.state.edit || room.state.answered) return send();
+  if (!audience.isStaff || edit || (answered && !isOwn(answered, audience))) return send();
   showQuestion({
     title: texts.message,
     message: fillIn(texts.sendAsk, { number: room.state.userIds.length }),
