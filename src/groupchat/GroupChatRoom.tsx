@@ -166,6 +166,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
 
   override willUnmount(): void {
     this.recorder.end();
+    if (this.state.displayUserPicker) this.update(pickerCancelled(this.state));
     // What waits in the composer is kept, and this room with it.
     this.update({ folded: nothingFolded });
     if (!this.audience.isStaff || !this.seen) return;
