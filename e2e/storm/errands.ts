@@ -28,10 +28,10 @@ export const unique = (arrivals: Arrival[]): Arrival[] => [
   ...new Map(arrivals.map((one) => [one.join(), one])).values(),
 ];
 
-/** What was written to the classes with these effects on earlier messages. */
 /** What follows tells older apps that there are photos. */
 export const firstLine = (text: string): string => text.split(/\r?\n/)[0]!;
 
+/** What was written to the classes with these effects on earlier messages. */
 export const written =
   (...effects: (string | null)[]) =>
   ({ chats }: World): Arrival[] =>
