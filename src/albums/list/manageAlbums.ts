@@ -94,7 +94,7 @@ const _removeAlbumRequest = (list: List) =>
 
 export function askToRemove(list: List): void {
   const { alertTitle, alertMessage, alertButton } = langPackExt[list.language];
-  const names = list.state.removeAlbumIdArr.map((id) => `• ${list.albumNames.get(id)}`);
+  const names = list.state.removeAlbumIdArr.map((id) => list.albumNames.get(id));
   showQuestion({
     title: alertTitle.message,
     message: [alertMessage.removeAlbumMsg, '', ...names].join('\n'),
