@@ -248,6 +248,28 @@ test.describe('a question for photos', () => {
     }
   });
 
+  test.describe('which the school lists only once they are signed for', () => {
+    test.use({ habits: { answerPhotos: 'unlisted' } });
+
+    test('lets go of one whose deletion got no response', async ({ page, school, openNotice }) => {
+      await openNotice();
+      await answer(page, 1, 'Photo').click();
+      await pick(page, '2.Photo Library');
+      await button(page, 'Take/Choose Photo').click();
+      await pick(page, '2.Photo Library');
+      await expect(files(page)).toHaveCount(2);
+
+      const drop = page.getByRole('button', { name: /^Delete/ }).first();
+      school.goWrong('/api/app/school/notice/delete_file', 'lost answer', 1);
+      for (const left of [2, 1]) {
+        await drop.click();
+        await button(page, 'Yes').click();
+        if (left === 2) await acknowledge(page, 'The file could not be deleted.');
+        await expect(files(page)).toHaveCount(left);
+      }
+    });
+  });
+
   test('shows a photo that has arrived without anybody knowing, before it is taken once more', async ({
     page,
     school,

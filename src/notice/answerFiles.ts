@@ -1,4 +1,4 @@
-import type { UploadedFile } from '../api';
+import { isLost, type UploadedFile } from '../api';
 import { sameId } from '../lib/sameId';
 import { rnLog } from '../platform/log';
 import { system } from '../platform/system';
@@ -138,6 +138,9 @@ export async function showUploads(page: PageAccess, uploads: ReturnType<typeof u
   page.change({}, () => void reload(page));
 }
 
+/** Those whose deletion got no response. Where the school then refuses another one, they are gone. */
+const perhapsDeleted = new WeakSet<AnswerFile>();
+
 /** Deletes a file at the school, once the member has confirmed it. */
 export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFile): void {
   askToDelete(page.language, async () => {
@@ -146,13 +149,18 @@ export function _deleteFile(page: PageAccess, place: AnswerPlace, file: AnswerFi
       // Two at once could leave the answer without any.
       if (page.state.awaitedFiles > 0) return;
       const { client, isStale } = page.begin();
+      let isRefusedAgain = false;
       const isGone = async (present: Client) => {
         const stored = await storedFiles(present, page.opened.noticeId, place.answer);
-        return stored && wasListed(file) && !stored.some(({ id }) => sameId(id, file.id));
+        // A list without any photo may be that of a school that lists them only once they are signed for.
+        const isTold = wasListed(file) || isRefusedAgain || (stored && stored.length > 0);
+        return stored && isTold && !stored.some(({ id }) => sameId(id, file.id));
       };
       const send = async () => {
         const response = await deleteFile(client, place.answer, file);
         rnLog('deleteFile', { result: response.result });
+        isRefusedAgain = response.reason === 'refused' && perhapsDeleted.has(file);
+        if (isLost(response)) perhapsDeleted.add(file);
         return response;
       };
       const remove = () => sendOnce(client, `delete file ${file.id}`, send, isGone);
