@@ -6,7 +6,7 @@ import { getInfoByUser } from './calls';
 import type { NoticePageState, PageAccess } from './pageState';
 import type { NoticeDetail, NoticeQuestion } from './records';
 import { hasAnswers } from './reply/answers';
-import { carriedOver } from './reply/carriedOver';
+import { carriedOver, withHeldFiles } from './reply/carriedOver';
 import { restored } from './reply/files';
 import { isExempt, normalise } from './reply/normalise';
 import { isSameReply } from './reply/replyForm';
@@ -91,11 +91,12 @@ export async function reload(page: PageAccess): Promise<void> {
 export function keptReply(
   { dataSource: held, modifyMode, contentData, canSign }: Readonly<NoticePageState>,
   notice: NoticeDetail,
-  present: NoticeQuestion[],
+  fetched: NoticeQuestion[],
   staff: boolean,
 ): Partial<NoticePageState> {
   if (!(modifyMode || held?.sign_result === 'unsign') || !hasAnswers(contentData)) return {};
-  if (notice.sign_result === 'unsign') return carriedOver(contentData, present);
+  if (notice.sign_result === 'unsign') return carriedOver(contentData, fetched);
+  const present = withHeldFiles(contentData, fetched);
   const mayChange = mayEdit(notice, { staff, today: dateText(new Date()) }) && !isSameReply(contentData, present);
   return mayChange
     ? { modifyMode: true, modifyBackup: present, contentData: restored(contentData, present), canSign }

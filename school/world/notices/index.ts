@@ -40,7 +40,7 @@ export interface Upload {
   size: number;
   /** Below the school's origin. */
   path: string;
-  /** In milliseconds; absent when it has been there from the start. */
+  /** In milliseconds; absent once it has been signed for. */
   sentAt?: number;
 }
 

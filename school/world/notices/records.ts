@@ -125,12 +125,12 @@ function textOf({ type }: Question, answer: Answer, chosen: Answer[], answered: 
   return answer === last ? (answered?.text ?? null) : null;
 }
 
-function isListed({ habits, now }: World, { state }: Standing, { sentAt = 0 }: Upload): boolean {
-  if (habits.answerPhotos === 'listed' || state === 'signed') return true;
+function isListed({ habits, now }: World, { sentAt }: Upload): boolean {
+  if (habits.answerPhotos === 'listed' || sentAt === undefined) return true;
   return habits.answerPhotos === 'listed late' && now().getTime() >= sentAt + 5_000;
 }
 
 const filesUnder = (world: World, answer: Answer, standing: Standing, origin: string) =>
   standing.uploads
-    .filter((upload) => upload.answer === answer.id && isListed(world, standing, upload))
+    .filter((upload) => upload.answer === answer.id && isListed(world, upload))
     .map(({ id, name, size, path }) => ({ id, file: origin + path, file_name: name, file_size: size }));

@@ -39,6 +39,7 @@ export function sign(notice: Notice, asked: AskedBy<Member>): ApiResult {
   }
 
   standing.state = 'signed';
+  standing.uploads.forEach((file) => delete file.sentAt);
   standing.reply = answers;
   if (notice.fee) book(world, () => (standing.payment ||= 'NEW'));
   world.replies.push({ notice: notice.title.english, member: account.login, withPassword, answers });
