@@ -111,7 +111,7 @@ test('a failed send keeps everything, and a refused temperature still leads to t
   await expect(row(page, 'Earache')).toHaveCount(1);
 });
 
-test('a request waits for a photo that the phone hands over late; of two the one chosen last goes out', async ({
+test('a request waits for a photo that the phone hands over late, unless that is taken back for another', async ({
   page,
   school,
   openForm,
@@ -131,6 +131,7 @@ test('a request waits for a photo that the phone hands over late; of two the one
     await choosePhoto(page, 'Add Photo', `school/sites/shelf/${file}.jpg`);
     await busy(page).click();
     await expect(button(page, submit)).toBeDisabled();
+    if (file === 'kite') await button(page, 'Remove Photo').click();
   }
   await letTimePass(5_000);
   await expect(button(page, submit)).toBeEnabled();

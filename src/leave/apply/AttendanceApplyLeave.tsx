@@ -155,9 +155,9 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
   }
 
   override get hasUnsent(): boolean {
-    const { formData, temperature, awaitedPhotos } = this.state;
+    const { formData, temperature, awaitedPhoto } = this.state;
     const isChanged =
-      awaitedPhotos.length > 0 ||
+      awaitedPhoto !== null ||
       JSON.stringify([formData, temperature]) !== JSON.stringify([this.opened.formData, this.opened.temperature]);
     return this.form !== null && !this.isRunning(this.form) && isChanged;
   }
@@ -193,27 +193,32 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     pickPhoto(this.app, (picked) => void this.awaitPhoto(form, picked));
   }
 
-  /** The phone may need a moment to hand a photo over, and the form isn't sent without it. Of several the last one counts. */
+  /** The phone may need a moment to hand a photo over, and the form isn't sent without it. */
   private async awaitPhoto(form: Operation | null, picked: Promise<PickedPhoto | undefined>): Promise<void> {
     if (!this.isStillOpen(form)) return;
-    this.setState(({ awaitedPhotos }) => ({ awaitedPhotos: [...awaitedPhotos, picked] }));
+    this.setState({ awaitedPhoto: picked });
     const photo = await this.whileBusy(() => picked);
-    const { awaitedPhotos } = this.state;
-    const at = awaitedPhotos.indexOf(picked);
-    // Another form is open, or a photo that was chosen later is there.
-    if (at < 0) return;
-    this.setState({ awaitedPhotos: awaitedPhotos.filter((_, index) => (photo ? index > at : index !== at)) });
-    if (!photo) return;
-    this.changeForm({ file: photo.file });
-    this.setState({ photoName: photo.photoName });
+    // A refused camera may answer before the state has the promise.
+    this.setState((state) => {
+      // It was taken back, or another form is open.
+      if (state.awaitedPhoto !== picked) return null;
+      const taken = photo && { photoName: photo.photoName, formData: { ...state.formData, file: photo.file } };
+      return { ...state, awaitedPhoto: null, ...taken };
+    });
   }
+
+  /** Also while the phone has yet to hand it over: that may take minutes, or never end. */
+  private readonly removePhoto = (): void => {
+    this.setState({ awaitedPhoto: null });
+    this.changeForm({ file: this.state.originalFormData.file });
+  };
 
   // Sending and cancelling
 
   _applyLeave(): void {
     const { form, texts } = this;
-    const { formData, originalFormData, temperature, originalTemperature, photoName, awaitedPhotos } = this.state;
-    const draft = { formData, originalFormData, temperature, originalTemperature, photoName, awaitedPhotos };
+    const { formData, originalFormData, temperature, originalTemperature, photoName, awaitedPhoto } = this.state;
+    const draft = { formData, originalFormData, temperature, originalTemperature, photoName, awaitedPhoto };
     const { id, date } = formData;
     const today = dateText(new Date());
     Keyboard.dismiss();
@@ -319,6 +324,7 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
           onPickDate={(field) => pickDate(this.root, () => this.state.formData, field, this.changeThisForm())}
           onPickPlace={() => pickPlace(this.language, formData, this.changeThisForm())}
           onPickPhoto={() => this._initUpdatePhoto()}
+          onRemovePhoto={this.removePhoto}
           onViewPhoto={this.viewPhoto}
           onSend={() => this._applyLeave()}
           onDelete={() => this._deleteLeave()}

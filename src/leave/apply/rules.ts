@@ -18,8 +18,8 @@ export interface Draft {
   originalTemperature: string;
   /** What the picker called a newly chosen photo. */
   photoName: string;
-  /** The photos that the phone has yet to hand over, in the order in which they were chosen. */
-  awaitedPhotos: readonly object[];
+  /** The photo that the phone has yet to hand over. */
+  awaitedPhoto: object | null;
 }
 
 export const draftOf = (formData: FormRecord): Draft => ({
@@ -28,7 +28,7 @@ export const draftOf = (formData: FormRecord): Draft => ({
   temperature: '',
   originalTemperature: '',
   photoName: '',
-  awaitedPhotos: [],
+  awaitedPhoto: null,
 });
 
 /** `declared` is the temperature of the request's first day. A sick leave may have been sent with another, and keeps it. */
@@ -43,13 +43,13 @@ export function openedDraft(request: ListedRequest, declared = ''): Draft {
 
 export const isEditable = ({ approval_status: state }: FormRecord): boolean => state === '' || state === 'pending';
 
-export function canSend({ formData: form, originalFormData, temperature, awaitedPhotos }: Draft): boolean {
+export function canSend({ formData: form, originalFormData, temperature, awaitedPhoto }: Draft): boolean {
   const hasDays = form.date !== '' && (!isSeveralDays(form) || form.end_date !== '');
   const hasRemark = form.remark !== '';
   const hasReason = isSick(form) ? temperature !== '' && (hasRemark || form.sick_id.length > 0) : hasRemark;
   // A new request that has its reason differs from the blank form anyway.
   const isChanged = JSON.stringify(form) !== JSON.stringify(originalFormData);
-  return isEditable(form) && hasDays && hasReason && isChanged && awaitedPhotos.length === 0;
+  return isEditable(form) && hasDays && hasReason && isChanged && awaitedPhoto === null;
 }
 
 export const withPeriod = ({ date }: FormRecord, date_type: number): Partial<FormRecord> => ({

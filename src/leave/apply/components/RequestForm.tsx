@@ -17,6 +17,7 @@ interface RequestFormProps {
   onPickDate: Editing['pickDate'];
   onPickPlace: () => void;
   onPickPhoto: () => void;
+  onRemovePhoto: () => void;
   onViewPhoto: () => void;
   onSend: () => void;
   onDelete: () => void;
@@ -52,10 +53,11 @@ export function RequestForm({ draft, onChange, ...props }: RequestFormProps) {
     </View>
   );
   const photoButton = () => {
+    if (draft.awaitedPhoto) return roundButton('close', texts.removePhoto, props.onRemovePhoto);
     if (form.file === '') return roundButton('add', texts.addPhoto, props.onPickPhoto);
     // A photo that the school has can be replaced, but not taken back.
     if (draft.originalFormData.file !== '') return roundButton('camera-outline', texts.replacePhoto, props.onPickPhoto);
-    return roundButton('close', texts.removePhoto, () => onChange({ file: '' }));
+    return roundButton('close', texts.removePhoto, props.onRemovePhoto);
   };
 
   return (
