@@ -554,6 +554,15 @@ test.describe(() => {
       .toEqual([expect.stringContaining('sounds_messageout')]);
   });
 
+  test('the first parent in a new group can write at once', async ({ page, school, openHome }) => {
+    await openHome();
+    await enterRoom(page);
+    await expect(page.getByText('No Message')).toBeVisible();
+    await send(page, 'Hello');
+    await expect(bubble(page, 'Hello')).toBeVisible();
+    expect(sentMessages(school)).toHaveLength(1);
+  });
+
   test(
     'a group begins also where the school refuses to list an empty one',
     { tag: '@any-school' },

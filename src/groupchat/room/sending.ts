@@ -41,9 +41,12 @@ export function pressSend(room: Room): void {
   });
 }
 
-/** Tells the group that the member has entered, and read what was loaded. Its outcome is of no concern to the room. */
-export function sendReadlog(room: Room, readAt: Date): void {
-  void sendMessage(room.begin().client, room.topic, readlogOf(room.audience.memberId, readAt.getTime()));
+/** Tells the group that the member has entered, and read what was loaded. */
+export async function sendReadlog(room: Room, readAt: Date): Promise<void> {
+  const isFirst = room.state.rawDataSourceSize === 0;
+  await sendMessage(room.begin().client, room.topic, readlogOf(room.audience.memberId, readAt.getTime()));
+  // A parent can write as soon as the room has found a record.
+  if (isFirst && !room.closed) await loadMessages(room, 'newMessage');
 }
 
 /** Sends the draft, or what the room holds now. It goes on when the room closes, in the name of the member who began it. */
