@@ -137,9 +137,17 @@ export async function getPhotos(
   return response;
 }
 
+const loadBookmarks = (service: AlbumService) => AiAlbumRequest(service, 'get_bookmark', [], read.list(photo));
+
 /** Nothing without a response. */
 export async function getBookmarks(service: AlbumService): Promise<AIPhoto[] | undefined> {
-  return dataOr(await AiAlbumRequest(service, 'get_bookmark', [], read.list(photo)), []);
+  return dataOr(await loadBookmarks(service), []);
+}
+
+/** Undefined where the service doesn't say, be it by a refusal. */
+export async function hasBookmark(service: AlbumService, { id }: AIPhoto): Promise<boolean | undefined> {
+  const response = await loadBookmarks(service);
+  return response.ok ? response.data.some((one) => one.id === id) : undefined;
 }
 
 export const setBookmark = (service: AlbumService, { id }: AIPhoto, tag?: string) =>

@@ -1,6 +1,6 @@
 import { type Client, sendOnce, type SendOutcome } from '../../shell';
 import type { Hub } from '../AIScreen';
-import { type AlbumService, deleteBookmark, getBookmarks, setBookmark } from '../calls';
+import { type AlbumService, deleteBookmark, hasBookmark, setBookmark } from '../calls';
 import type { AIPhoto } from '../records';
 import { withBookmarks } from '../shared';
 
@@ -17,7 +17,7 @@ export async function toggleBookmark(
   const place = hub.state.bookmarkIds.indexOf(photo.id);
   const others = () => hub.state.bookmarkData.filter(({ id }) => id !== photo.id);
   const share = (photos: AIPhoto[]) => hub.share(withBookmarks(photos));
-  const isMarked = async () => (await getBookmarks(service))?.some(({ id }) => id === photo.id);
+  const isMarked = () => hasBookmark(service, photo);
 
   if (place < 0) {
     await share([...others(), photo]);
@@ -29,9 +29,8 @@ export async function toggleBookmark(
   const bookmarked = hub.state.bookmarkData[place]!;
   await share(others());
   const isGone = async () => {
-    const marked = await getBookmarks(service);
-    // None at all may be a refusal.
-    return marked?.length ? !marked.some(({ id }) => id === photo.id) : undefined;
+    const isThere = await isMarked();
+    return isThere === undefined ? undefined : !isThere;
   };
   const outcome = await sendOnce(client, `no bookmark ${photo.id}`, () => deleteBookmark(service, photo), isGone);
   if (outcome !== 'done') await share([...others().slice(0, place), bookmarked, ...others().slice(place)]);
