@@ -1,7 +1,8 @@
 import { newPayload } from '../school/world/chats';
 import { standingOf } from '../school/world/notices';
 import { words } from '../school/world/words';
-import { expect, switchTo, test, tile } from './support';
+import { expect, requestsTo, switchTo, test, tile } from './support';
+import { leaveApp } from './support/attendance';
 
 const title = words('郊遊', '郊游', 'Outing');
 
@@ -66,6 +67,13 @@ test('a teacher sees how many groups and messages wait, and what came while the 
   await page.evaluate(() => window.phone.setAppState('active'));
   await letTimePass(1000);
   await expect(tile(page, 'Group Messaging')).toHaveText('Group Messaging24');
+
+  await tile(page, 'Group Messaging').click();
+  const before = requestsTo(school, '/instant_message/get_list').length;
+  await leaveApp(page, () => letTimePass(1000));
+  await letTimePass(1000);
+  // The list's own, and that of the count.
+  expect(requestsTo(school, '/instant_message/get_list')).toHaveLength(before + 2);
 });
 
 for (const [path, member] of [

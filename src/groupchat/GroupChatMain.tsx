@@ -4,15 +4,7 @@ import { schoolGrades } from '../directory';
 import { dateText } from '../lib/dates';
 import { permissions } from '../platform/permissions';
 import type { Client, HeaderOptions, ScreenContext } from '../shell';
-import {
-  countGroupChatAgain,
-  findMissedChats,
-  getConversations,
-  goToNotificationSetting,
-  isStaff,
-  ScreenBase,
-  visitKey,
-} from '../shell';
+import { findMissedChats, getConversations, goToNotificationSetting, isStaff, ScreenBase, visitKey } from '../shell';
 import { grey, RetryLine, showQuestion, showToast, space, Text } from '../ui';
 import { type ConversationInfo, getDetails } from './calls';
 import type { Conversation } from './conversation';
@@ -64,10 +56,10 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
     this.load();
   }
 
+  /** The shell counts anew what waits for the staff. */
   override refresh(): void {
     void this._fetchDataSource();
-    if (isStaff(this.client().member)) countGroupChatAgain(this.app);
-    else void findMissedChats(this.app);
+    void findMissedChats(this.app);
   }
 
   private readonly load = (): void => void this.whileBusy(() => this._fetchDataSource());
