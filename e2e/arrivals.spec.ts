@@ -243,7 +243,8 @@ for (const { state, os, leave, comeBack } of states) {
     let rounds = 0;
     for (const { way, isTold, isLost } of ways) {
       await leave(page);
-      await timeOf(page).pass(5000);
+      // Class messages that no notification has told of are looked for once in ten minutes.
+      await timeOf(page).pass(isTold ? 5000 : 600_000);
       if (isLost)
         for (const path of [noticesPath, inboxPath, chatPath('get_msg')]) school.goWrong(path, 'no answer', 1);
       rounds += 1;

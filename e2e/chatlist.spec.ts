@@ -78,6 +78,11 @@ test(
     await leaveRoom(page);
     await button(page, 'Back').click();
     await expect(tile(page, 'Group Messaging')).toHaveAccessibleName('Group Messaging');
+
+    await letTimePass(60_000);
+    writeInGroup(school, 'mswong', 'Without one, too');
+    await tile(page, 'Group Messaging').click();
+    await expect(button(page, 'Butterfly Class Teachers, 1 new')).toBeVisible();
   },
 );
 

@@ -33,6 +33,9 @@ interface ListState {
 /** A row of the list, or a notification's data. */
 type WithTopic = { topic?: string };
 
+/** A parent who looks at the list is told sooner than by the home screen of what no notification has announced. */
+const lookAgainAfter = 60_000;
+
 /** `info` is null when the details could not be had. */
 type Completed = { topic: string; info: ConversationInfo | null };
 
@@ -54,12 +57,13 @@ export class GroupChatMain extends ScreenBase<'GroupChatMain', ListState> {
   override didMount(): void {
     void storedBookmarks.get().then((bookmarkMsg) => this.setStateAsync({ bookmarkMsg }));
     this.load();
+    void findMissedChats(this.app, lookAgainAfter);
   }
 
   /** The shell counts anew what waits for the staff. */
   override refresh(): void {
     void this._fetchDataSource();
-    void findMissedChats(this.app);
+    void findMissedChats(this.app, lookAgainAfter);
   }
 
   private readonly load = (): void => void this.whileBusy(() => this._fetchDataSource());

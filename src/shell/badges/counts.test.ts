@@ -4,6 +4,7 @@ import { password } from '../../../school/world/accounts';
 import { newPayload } from '../../../school/world/chats';
 import type { Situation } from '../../../school/world/situations';
 import { words } from '../../../school/world/words';
+import { beginPerson } from '../client';
 import type { FamilySession } from '../records';
 import type { RootState } from '../rootState';
 import { storedKeys } from '../storedKeys';
@@ -163,6 +164,7 @@ const asked = (path: string): number => school.received.filter((request) => requ
 const arrived = (path: string, times: number): Promise<void> => until(() => asked(path) >= times);
 
 describe('class groups', () => {
+  const groups = '/api/app/school/instant_message/get_list';
   const messages = '/api/app/school/instant_message/get_msg';
   const butterfly = '521-32';
   const dolphin = '531-33';
@@ -189,7 +191,7 @@ describe('class groups', () => {
     });
 
     // In the new school year she leads none.
-    school.goWrong('/api/app/school/instant_message/get_list', { spoil: { at: ['data'], value: [] } }, 1);
+    school.goWrong(groups, { spoil: { at: ['data'], value: [] } }, 1);
     await countGroupChat(root);
     expect(root.state).toMatchObject({ groupChatBadgeResult: [], unreadMsgCount: {}, unreadMsgTotal: 0 });
   });
@@ -222,7 +224,7 @@ describe('class groups', () => {
   test('without the list of groups, or the store, what was shown stays', async () => {
     const root = await rootOf('mswong');
     root.merge({ unreadMsgTotal: 5, groupChatBadgeResult: [dolphin] });
-    school.goWrong('/api/app/school/instant_message/get_list', { result: 0 }, 1);
+    school.goWrong(groups, { result: 0 }, 1);
     await countGroupChat(root);
     mockStored.mockRejectedValue(new Error('full'));
     await countGroupChat(root);
@@ -282,11 +284,11 @@ describe('class groups', () => {
       ),
     );
     const count = async () => {
-      await findMissedChats(root);
+      await findMissedChats(root, 0);
       return root.state.chatRoomAsyncStorage.length;
     };
     expect(await count()).toBe(3);
-    school.goWrong('/api/app/school/instant_message/get_list', { spoil: { at: ['data'], value: [] } }, 1);
+    school.goWrong(groups, { spoil: { at: ['data'], value: [] } }, 1);
     expect([await count(), await count()]).toEqual([0, 3]);
   });
 
@@ -299,21 +301,62 @@ describe('class groups', () => {
     });
     mockStored.mockResolvedValue(JSON.stringify({ [`${butterfly}_2101`]: '2026-01-13 00:00:00' }));
     const root = await rootOf('lokyi');
-    const pagesAsked = async () => {
-      const before = school.received.length;
-      await findMissedChats(root);
-      return school.received.slice(before).filter(({ path }) => path === messages).length;
-    };
-    expect(await pagesAsked()).toBe(4);
-    school.world.chats.push({
-      ...readMark,
-      id: 'new',
-      text: 'Bring a raincoat',
-      sentAt: sentAt(1),
-      payload: newPayload,
-    });
-    expect(await pagesAsked()).toBe(1);
+    const write = (id: string, minutesAgo = 0) =>
+      school.world.chats.push({
+        ...readMark,
+        id,
+        text: 'Bring a raincoat',
+        sentAt: sentAt(minutesAgo),
+        payload: newPayload,
+      });
+    await findMissedChats(root, 0);
+    expect(asked(messages)).toBe(4);
+    write('new', 1);
+    await findMissedChats(root, 0);
+    expect(asked(messages)).toBe(5);
     expect(root.state.chatRoomAsyncStorage).toMatchObject([{ message_id: 'new' }]);
+
+    // The message at the end of the first page is on the second one, too, once another has come.
+    write('last of its page');
+    for (let id = 1; id < 50; id += 1) school.world.chats.push({ ...readMark, id: `mark ${id}`, sentAt: sentAt(0) });
+    const releaseFirst = school.hold(messages, 1);
+    const look = findMissedChats(root, 0);
+    await arrived(messages, 6);
+    const releaseSecond = school.hold(messages, 1);
+    releaseFirst();
+    await arrived(messages, 7);
+    write('newest');
+    releaseSecond();
+    await look;
+    expect(root.state.chatRoomAsyncStorage.map(({ message_id }) => message_id)).toEqual(['last of its page', 'new']);
+  });
+
+  test('a look is made once in ten minutes, but anew after one without a response, a switch or a sign-in', async () => {
+    const now = jest.spyOn(Date, 'now');
+    let minutes = 0;
+    now.mockImplementation(() => 1e12 + minutes * 60_000);
+    const root = await rootOf('lokyi');
+    const [lokyi, lokhim] = [root.state.asyncStorage, await signIn('lokhim')];
+    const looks = async (...pause: number[]) => {
+      const before = asked(groups);
+      await findMissedChats(root, ...pause);
+      return asked(groups) - before;
+    };
+    school.goWrong(messages, 'no answer', 1);
+    expect([await looks(), await looks(), await looks()]).toEqual([1, 1, 0]);
+    minutes += 2;
+    expect([await looks(), await looks(60_000), await looks(60_000)]).toEqual([0, 1, 0]);
+    for (const asyncStorage of [lokhim, lokyi]) {
+      root.merge({ asyncStorage });
+      expect([await looks(), await looks()]).toEqual([1, 0]);
+    }
+    beginPerson(root);
+    expect([await looks(), await looks()]).toEqual([1, 0]);
+    for (const passed of [10, -24 * 60]) {
+      minutes += passed;
+      expect([await looks(), await looks()]).toEqual([1, 0]);
+    }
+    now.mockRestore();
   });
 
   test('a newer count takes over: the older one publishes nothing and leaves the mark of the newer one', async () => {
