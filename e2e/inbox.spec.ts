@@ -321,9 +321,12 @@ test('a message counts as read once its notice stands on the page', async ({
   school.goRight();
   await row(page, outing).click();
   await letTimePass(3000);
+  await leaveApp(page, () => letTimePass(1000));
+  const before = requestsTo(school, messagesPath).length;
   await pressBack();
   await letTimePass(1000);
   await expectDot(page, outing, 'read');
+  expect(requestsTo(school, messagesPath)).toHaveLength(before + 1);
 });
 
 test('a return to the app brings what is new, and leaves place and filters', async ({

@@ -142,6 +142,7 @@ test.describe('a member who is signed in', () => {
   test('fetches the list again when it is pulled down and when the app comes back', async ({
     page,
     school,
+    pressBack,
     letTimePass,
   }) => {
     const requests = () => school.received.filter(({ path }) => path.endsWith(listPath)).length;
@@ -165,6 +166,13 @@ test.describe('a member who is signed in', () => {
     await page.evaluate(() => window.phone.setAppState('active'));
     await letTimePass(1500);
     await expect(page.getByRole('tab', { name: 'Signed(3)', exact: true })).toBeVisible();
+
+    await row(page, 'Uniform').click();
+    await leaveApp(page, () => letTimePass(500));
+    const onNotice = requests();
+    await pressBack();
+    await letTimePass(1500);
+    expect(requests()).toBe(onNotice + 1);
   });
 
   test('without a response the list stays as it was; a refusal empties it', async ({ page, school, letTimePass }) => {

@@ -76,6 +76,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
   }
 
   private async loadNotices({ client, isStale }: Operation, showsIndicator: boolean): Promise<void> {
+    if (isStale()) return;
     const response = await getNotices(client);
     if (isStale()) return;
     const rows = rowsAfter(response, [...this.state.rawData]);

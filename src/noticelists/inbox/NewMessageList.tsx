@@ -22,6 +22,8 @@ import { langPack } from './texts';
 /** The messages wait no longer for the notices that some of them are about. */
 const noticesTime = 10_000;
 const spinnerTime = 750;
+/** Whoever comes back from a notice behind a return to the app causes two loads in a row: only the second asks. */
+const beforeLoading = 250;
 
 /** What the school has sent to the member in this school year: found by month, kind and keyword, and opened from here. */
 export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
@@ -65,6 +67,8 @@ export class NewMessageList extends FilteredList<'NewMessageList', InboxState> {
     if (this.closed) return;
     if (showsLoading) this.setState({ loaded: false, showEmptyText: false });
     const operation = this.begin('messages');
+    await wait(beforeLoading);
+    if (operation.isStale()) return;
     const notices = Promise.race([this.fetchNotices(operation), wait(noticesTime)]);
     await this._fetchMessageListData(operation, notices, showsLoading);
   }
