@@ -143,8 +143,8 @@ export const measure: Measure = async ({ browser }) => {
   const head = await callsOf(browser, 'principal', (phone) => comeBack(phone, 120 * minutes));
   return [
     ...report("a parent's day: six visits, each to both lists", await callsOf(browser, 'lokyi', parentsDay), 84),
-    ...report('the same for each of two children', await callsOf(browser, 'lokyi', dayWithTwoChildren)),
-    ...report("a teacher's morning: the roll call, and five decisions on leaves", morning),
+    ...report('the same for each of two children', await callsOf(browser, 'lokyi', dayWithTwoChildren), 200),
+    ...report("a teacher's morning: the roll call, and five decisions on leaves", morning, 200),
     { what: 'the costliest of these decisions', value: Math.max(...decisions), unit: 'calls', atMost: 25 },
     ...report(
       'a count of seven groups that the head has never entered',
