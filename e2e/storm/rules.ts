@@ -56,7 +56,8 @@ export async function checkEvening(day: Day): Promise<void> {
     const { page, time } = person;
     await person.openIfClosed();
     await person.wait(1_000);
-    await leaveApp(page, () => time.pass(5_000));
+    // What was read less than a minute ago may stand there still.
+    await leaveApp(page, () => time.pass(61_000));
     await time.pass(57_000);
     await person.wait(3_000);
     await checkList(day, person);
