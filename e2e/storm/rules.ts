@@ -69,6 +69,9 @@ export async function checkEvening(day: Day): Promise<void> {
   for (const person of day.people) {
     await person.catchUp();
     await checkRoom(day, person);
+  }
+  // What is sent now, such as a correction, reaches no open room by a push.
+  for (const person of day.people) {
     await person.goHome();
     await person.wait(5_000);
     if (!person.isStaff) await checkBadges(day, person);
