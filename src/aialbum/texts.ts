@@ -3,7 +3,7 @@ import { languagePack } from '../lib/languages';
 /** What several screens of the AI album say. */
 export const commonTexts = languagePack({
   message: { zh: '訊息', cn: '讯息', english: 'Message' },
-  confirmation: { zh: '確認', cn: '确认', english: 'Confirmation' },
+  confirmation: { zh: '詢問', cn: '询问', english: 'Confirmation' },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },

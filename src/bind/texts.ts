@@ -20,7 +20,7 @@ export const bind1Pack = languagePack({
   subTitle: { zh: '輸入家長資料', cn: '输入家长资料', english: 'Enter Parent Information' },
   mustFill: {
     zh: '標有（*）的欄位必須填寫',
-    cn: '标有（*）的栏位必须填写',
+    cn: '标有（*）的项目必须填写',
     english: 'Fields marked with (*) are required',
   },
   parentName: { zh: '家長姓名 *', cn: '家长姓名 *', english: 'Name of parent *' },
@@ -96,13 +96,13 @@ export const bind3Pack = languagePack({
     english: 'This account has already been added to this family.',
   },
   invalidDate: {
-    zh: '所選的日期不合理。',
-    cn: '所选的日期不合理。',
+    zh: '所選的日期不合理，請重新選擇。',
+    cn: '所选的日期不合理，请重新选择。',
     english: 'The date you selected does not make sense.',
   },
   apiNoResult: {
-    zh: '存取無效，可能是存取憑證已失效。',
-    cn: '访问无效，可能是访问凭证已失效。',
+    zh: '未能存取資料，登入可能已失效，請重新登入。',
+    cn: '未能访问资料，登入可能已失效，请重新登入。',
     english: 'The API access is invalid, probably because the access credentials have been invalidated.',
   },
   sexes: {

@@ -41,7 +41,7 @@ export const langPack = languagePack({
   emptyText: { zh: '匯出清單內沒有記錄', cn: '导出清单内没有记录', english: 'No record in Export List' },
   footerText: {
     zh: '此功能由 Google Books APIs 提供支援。',
-    cn: '此功能由 Google Books APIs 提供支援。',
+    cn: '此功能由 Google Books APIs 提供支持。',
     english: 'This feature is supported by Google Books APIs.',
   },
   // For screen readers.

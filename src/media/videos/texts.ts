@@ -16,8 +16,8 @@ export const langPack = languagePack({
   cancel: { zh: '取消', cn: '取消', english: 'Cancel' },
   emptyText: { zh: '沒有影片', cn: '没有影片', english: 'No Video' },
   autoSwitch: {
-    zh: '「非本學年」不支援「個人影片」。',
-    cn: '「非本学年」不支援「个人影片」。',
+    zh: '「個人影片」只限本學年。',
+    cn: '「个人影片」只限本学年。',
     english: '"Personal Video" is not supported for "Non-Current Academic Year".',
   },
   // For screen readers.

@@ -20,8 +20,8 @@ export const langPack = languagePack({
     english: 'The QR code has been saved to the photo library.',
   },
   downloadFailure: {
-    zh: '二維碼下載失敗。',
-    cn: '二维码下载失败。',
+    zh: '二維碼下載失敗，請再試一次。',
+    cn: '二维码下载失败，请再试一次。',
     english: 'The download of the QR code was unsuccessful.',
   },
   iGotIt: { zh: '我知道了', cn: '我知道了', english: 'I Got It' },

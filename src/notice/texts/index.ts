@@ -59,8 +59,8 @@ export const langPack = languagePack({
   photoCamera: { zh: '1.拍照', cn: '1.拍照', english: '1.Take Photo' },
   photoLibrary: { zh: '2.相片庫', cn: '2.相片库', english: '2.Photo Library' },
   noPermission: {
-    zh: '程式未獲得相應的系統權限。',
-    cn: '程式未获得相应的系统权限。',
+    zh: '程式沒有所需權限，請到裝置的設定中開啟。',
+    cn: '程式没有所需权限，请到装置的设置中开启。',
     english: 'The app has not obtained the corresponding system permissions.',
   },
   uploadOversized: {

@@ -3,7 +3,7 @@ import { languagePack } from '../../lib/languages';
 const stream = { zh: '否，以串流播放。', cn: '否，以串流播放。', english: 'No, play by streaming.' };
 
 export const langPack = languagePack({
-  confirmation: { zh: '確認', cn: '确认', english: 'Confirmation' },
+  confirmation: { zh: '詢問', cn: '询问', english: 'Confirmation' },
   doYouDownload: {
     zh: '是否先下載媒體檔案，使播放更流暢？',
     cn: '是否先下载媒体档案，使播放更流畅？',
