@@ -387,7 +387,7 @@ test.describe(() => {
     await letTimePass(3000);
     expect(switchedTo(school)).toEqual(['newchild', 'szelong']);
     await press('Menu');
-    await press('szelong');
+    await press(/\(szelong\)$/);
     await expect(page.getByRole('button', { name: 'newchild' })).toBeVisible();
   });
 });

@@ -20,7 +20,6 @@ export function MenuHeader({ root, tablet, open, onPress }: MenuHeaderProps) {
     <View style={{ backgroundColor: darkTintColor }}>
       <Pressable
         role="button"
-        aria-label={member.acc_passport}
         aria-expanded={open}
         onPress={onPress}
         style={({ pressed }) => [styles.who, { paddingTop: space.l + diameter + space.s }, pressed && styles.pressed]}
