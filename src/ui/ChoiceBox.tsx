@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   value: { flex: 1, fontSize: 16, color: grey.text },
   narrow: { paddingHorizontal: space.s, gap: 2 },
   small: { fontSize: 14, lineHeight: 17 },
-  empty: { color: grey.faint },
+  empty: { color: grey.soft },
 });
