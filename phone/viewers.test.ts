@@ -141,6 +141,7 @@ test('a web page opens in the app', async () => {
   const [view] = await nativeViews('RNCWebView');
   const url: string = view.props['newSource'].uri;
   expect(url).toBe(`${school.address}/mailbox`);
+  expect(view.props['incognito']).toBe(isIos);
 
   const finish = (title: string | null) =>
     fireEvent(view, 'loadingFinish', { nativeEvent: { url, title, loading: false, canGoBack: false } });

@@ -53,7 +53,11 @@ function sendOnAndroid(method: string, url: string, id: number, headers: HeaderL
   void perform(id, method, url, headers, data);
 }
 
-nativeModule('Networking', { sendRequest: isIos ? sendOnIos : sendOnAndroid, abortRequest() {} });
+export const networking = nativeModule('Networking', {
+  sendRequest: isIos ? sendOnIos : sendOnAndroid,
+  abortRequest() {},
+  clearCookies: jest.fn(),
+});
 
 for (const name of ['XMLHttpRequest', 'FormData']) {
   const get = () => require(`react-native/Libraries/Network/${name}`).default;

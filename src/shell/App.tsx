@@ -4,6 +4,7 @@ import type { ApiResult, Id } from '../api';
 import { dateText, datetimeText, timeText } from '../lib/dates';
 import { listeners } from '../lib/listeners';
 import { appLifeCycle, type AppStateName } from '../platform/appState';
+import { cookies } from '../platform/cookies';
 import { device } from '../platform/device';
 import { links } from '../platform/links';
 import { orientation } from '../platform/orientation';
@@ -122,8 +123,10 @@ export class App extends Component<object, RootState> implements AppHandle {
     return true;
   }
 
-  override componentDidUpdate(): void {
+  override componentDidUpdate(_props: object, before: RootState): void {
     const member = memberKey(this.state);
+    // Before the next member's first request: what that brings is theirs.
+    if (isSignedIn(before.asyncStorage) && member !== memberKey(before)) cookies.forget();
     if (member === '' || member === this.lastMember) return;
     const switched = this.lastMember !== '';
     this.lastMember = member;

@@ -155,7 +155,8 @@ export class NewNoticePaymentWebView extends ScreenBase<'NewNoticePaymentWebView
     const { paymentUrl, ...history } = this.state;
     return (
       <View style={styles.page}>
-        {paymentUrl !== '' && (
+        {/* Behind a switch it would bring its cookies back while the screen closes. */}
+        {paymentUrl !== '' && this.payer.isCurrent() && (
           <WebPage
             source={paymentUrl === this.signIn.url ? this.signIn : { url: paymentUrl }}
             isPrivate

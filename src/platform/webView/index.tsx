@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet } from 'react-native';
 import { WebView as PhoneWebView, type WebViewProps as PhoneProps } from 'react-native-webview';
 import { links } from '../links';
 import { rnLog } from '../log';
+import { system } from '../system';
 import type { WebSource, WebViewProps } from './types';
 
 export type * from './types';
@@ -19,6 +20,8 @@ const forHtml: PhoneProps = {
 };
 
 const forPages: PhoneProps = {
+  // Else iOS would keep each page's cookies apart as well, where `cookies.forget` doesn't reach, and bring them back.
+  incognito: system.os === 'ios',
   domStorageEnabled: true,
   javaScriptCanOpenWindowsAutomatically: true,
   sharedCookiesEnabled: true,
@@ -96,7 +99,8 @@ export function WebView(props: WebViewProps) {
         key={life}
         ref={view}
         source={sourceOf(source)}
-        {...('html' in source ? forHtml : { ...forPages, incognito: isPrivate })}
+        {...('html' in source ? forHtml : forPages)}
+        {...(isPrivate && { incognito: true })}
         {...(props.readOnly && forReading)}
         allowsInlineMediaPlayback
         allowsFullscreenVideo
