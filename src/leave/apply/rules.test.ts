@@ -53,6 +53,13 @@ test.each<[string, object, Partial<FormRecord>, string | undefined]>([
   expect(findOverlap({ ...blank, ...form }, [request(other)])?.applyDate).toBe(day),
 );
 
+test('where both parents have asked for a day, each can change their request, but not extend it onto the other', () => {
+  const requests = [request({}), request({ _id: '13', date_type: '2', end_date: '2024-03-05' })];
+  const change = { ...blank, id: 12, remark: 'a' };
+  expect(findOverlap(change, requests)).toBeUndefined();
+  expect(findOverlap({ ...change, date_type: 2, end_date: '2024-03-06' }, requests)?.applyDate).toBe('2024-03-05');
+});
+
 test.each<[string, object, Partial<FormRecord>, boolean]>([
   ['as it was sent', {}, {}, true],
   ['accepted meanwhile, with other blanks', { approval_status: 'accept', remark: 'a\r\nb ' }, {}, true],

@@ -85,10 +85,15 @@ const takesDays = (request: LeaveRequest): request is ListedRequest =>
 const covers = (request: LeaveRequest, day: string) =>
   day === request.date || (isSeveralDays(request) && day > request.date && day <= request.end_date);
 
-/** The form's first day that a pending or approved request holds already, and the key of the text that says so. */
+/**
+ * The form's first day that a pending or approved request holds already, and the key of the text that says so. A change
+ * keeps the days of its own request, also where both parents have asked for them.
+ */
 export function findOverlap(form: FormRecord, requests: readonly LeaveRequest[]) {
-  const others = requests.filter((request) => takesDays(request) && !sameId(request._id, form.id));
+  const own = requests.find(({ _id }) => sameId(_id, form.id));
+  const others = requests.filter((request) => takesDays(request) && request !== own);
   for (const applyDate of eachDay(form.date, isSeveralDays(form) ? form.end_date : form.date)) {
+    if (own && covers(own, applyDate)) continue;
     const state = others.find((request) => covers(request, applyDate))?.approval_status;
     if (state) return { applyDate, warning: state === 'pending' ? 'applyWarn1' : 'applyWarn3' } as const;
   }
