@@ -22,6 +22,8 @@ export interface Operation {
 
 /** After an outcome is rendered: by then a slow phone shows it, and the second half of a double tap has gone by. */
 export const doubleTapTime = 300;
+/** By then a school lists what it has just stored. */
+export const listTime = 10_000;
 
 /**
  * The life cycle that a screen of any stack has, a wizard's step too: it takes the hardware back key, and its timers,

@@ -20,7 +20,7 @@ export type { RootState } from './rootState';
 export type { RouteName } from './routes/table';
 export type { LiveScreens, NoParams, Routes } from './routes/types';
 export { deviceType } from './overlays/support/sendSupportMail';
-export { Screen, doubleTapTime, type Operation } from './Screen';
+export { Screen, doubleTapTime, listTime, type Operation } from './Screen';
 export { ScreenBase, type ScreenProps } from './ScreenBase';
 export { ScreenStack, type Destination, type StackNavigation } from './ScreenStack';
 export { endOfProgress } from './startup/stages';
