@@ -26,7 +26,7 @@ import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, type PickedPhoto, pickDate, pickPhoto, pickPlace } from './pickers';
-import { type Draft, draftOf, findOverlap, isEditable, openedDraft } from './rules';
+import { type Draft, draftOf, isEditable, isOutdated, openedDraft } from './rules';
 import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
@@ -146,12 +146,10 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     this._toggleForm();
   }
 
-  /** What an earlier form of this request could not send. */
+  /** What an earlier form of this request could not send, unless it has arrived after all. */
   private takeUnsent({ formData }: Draft): Draft | undefined {
     const unsent = isEditable(formData) ? unsentDrafts.take(this.client(), formData.id) : undefined;
-    // It may have arrived after all, or been sent anew.
-    const isStored = unsent && findOverlap(unsent.formData, this.dataSource)?.applyDate === unsent.formData.date;
-    return isStored ? undefined : unsent;
+    return unsent && isOutdated(unsent, this.dataSource) ? undefined : unsent;
   }
 
   override get hasUnsent(): boolean {

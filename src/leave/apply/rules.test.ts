@@ -1,6 +1,15 @@
 import { blankForm, type FormRecord } from '../form';
 import { leaveRequest, type ListedRequest } from '../records';
-import { canSend, dateWarning, describePhoto, draftOf, findOverlap, isStoredAs, openedDraft } from './rules';
+import {
+  canSend,
+  dateWarning,
+  describePhoto,
+  draftOf,
+  findOverlap,
+  isOutdated,
+  isStoredAs,
+  openedDraft,
+} from './rules';
 import { toggledSymptom, typedTemperature } from './rules';
 
 const blank = blankForm('2024-03-04');
@@ -73,6 +82,30 @@ test.each<[string, object, Partial<FormRecord>, boolean]>([
 ])('after a lost response the school has the request %s', (_, listed, sent, expected) => {
   const stored = request({ status: 'sick_leave', treatment_id: null, remark: 'a\nb', ...listed });
   expect(isStoredAs(stored, { ...blank, remark: 'a\nb', ...sent }, '')).toBe(expected);
+});
+
+test.each<[string, object[], boolean]>([
+  ['that has not arrived, though its day is taken', [{ remark: 'b' }], false],
+  ['that has arrived, with its temperature', [{ remark: '體溫:38°C;a' }], true],
+])('a new request %s is outdated: %s', (_, listed, expected) => {
+  const draft = { ...draftOf(blank), formData: { ...blank, remark: 'a' }, temperature: '38' };
+  expect(
+    isOutdated(
+      draft,
+      listed.map((one) => request({ status: 'sick_leave', ...one })),
+    ),
+  ).toBe(expected);
+});
+
+test.each<[string, object[], boolean]>([
+  ['stands as it was', [{}], false],
+  ['has arrived', [{ remark: 'mine' }], true],
+  ['the other parent has changed', [{ remark: 'theirs' }], true],
+  ['has gone', [{ _id: '13' }], true],
+])('a change of a request that %s is outdated: %s', (_, listed, expected) => {
+  const opened = openedDraft(request({}));
+  const draft = { ...opened, formData: { ...opened.formData, remark: 'mine' } };
+  expect(isOutdated(draft, listed.map(request))).toBe(expected);
 });
 
 test("today and the year's bounds are themselves allowed, and a missing bound is none", () => {

@@ -5,7 +5,7 @@ import { sameId } from '../../lib/sameId';
 import { singleSpaced } from '../../lib/singleSpaced';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
+import { type FormRecord, formOf, isNew, isSeveralDays, isSick, periodText } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
 import { splitOwnTemperature } from '../remark';
 
@@ -116,6 +116,14 @@ export function isStoredAs(request: LeaveRequest, form: FormRecord, earlierFile:
     (form.file === earlierFile || request.file !== earlierFile) &&
     contentOf(formOf(request, request.remark)) === contentOf(form)
   );
+}
+
+/** Whether the school has what a draft was to send, or another request by now than the one that it was to change. */
+export function isOutdated({ formData, originalFormData }: Draft, requests: readonly LeaveRequest[]): boolean {
+  const held = requests.filter(takesDays).map((request) => openedDraft(request).formData);
+  if (isNew(formData)) return held.some((form) => contentOf(form) === contentOf(formData));
+  const present = held.find(({ id }) => sameId(id, formData.id));
+  return !present || contentOf(present) !== contentOf(originalFormData);
 }
 
 /** The name and type under which a photo is sent. The back end knows "image/jpg". */
