@@ -37,6 +37,6 @@ declare module '../shell/routes/types' {
   interface LiveScreens {
     AttendanceList: { showFilter(): void };
     AttendanceReportClassList: Pick<AttendanceReportClassList, 'setState'>;
-    AttendanceReportRecordByClass: Pick<AttendanceReportRecordByClass, 'state' | 'setState'>;
+    AttendanceReportRecordByClass: Pick<AttendanceReportRecordByClass, 'state' | 'setState' | 'refresh'>;
   }
 }
