@@ -333,7 +333,7 @@ test.describe('staff', () => {
       await pickFiles(page, () => button(page, 'Photo').click(), []);
       await expect(waiting(page)).toHaveCount(0);
       await pressBack();
-      await acknowledge(page, 'Your photos have not been uploaded. Leave without them?', 'No');
+      await acknowledge(page, 'Some photos may not have been uploaded yet. Leave without them?', 'No');
       await expect(waiting(page)).toHaveCount(1);
       await pickFiles(page, () => button(page, 'Photo').click(), ['lunch.jpg']);
       await expect(waiting(page)).toHaveCount(2);

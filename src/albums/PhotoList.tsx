@@ -109,7 +109,7 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
 
   private askToDropPending(drop: () => void): void {
     const { hints, leaveWaiting, yes, no } = gridTexts[this.language];
-    const keep = () => this.showPending(this.state.tempUploadedFileUrl);
+    const keep = () => this.isLookedAt || this.showPending(this.state.tempUploadedFileUrl);
     showQuestion({
       title: hints,
       message: leaveWaiting,
@@ -238,7 +238,6 @@ export class PhotoList extends ScreenBase<'PhotoList', PhotoListState> {
   };
 
   private showPending(tempUploadedFileUrl: string[]): void {
-    this.isLookedAt = false;
     this.setState({ tempUploadedFileUrl, photoPreviewVisible: tempUploadedFileUrl.length > 0 });
   }
 

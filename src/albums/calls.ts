@@ -37,6 +37,10 @@ export async function getAlbumsOf(client: Client, owner: AlbumOwner): Promise<Al
   return dataOr(response, [])?.map((row) => fromStaffRow(row, owner.level, defaultCover(client)));
 }
 
+/** Whether a list no longer holds something; unknown without a response, and for an empty one, which may be a refusal. */
+export const isGoneFrom = <Row>(rows: Row[] | undefined, isThis: (row: Row) => boolean): boolean | undefined =>
+  rows?.length ? !rows.some(isThis) : undefined;
+
 /** One page of an album's photos; all of them without `page`. */
 export async function getPhotos(
   client: Client,

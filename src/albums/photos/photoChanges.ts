@@ -1,7 +1,7 @@
 import { isLost } from '../../api';
 import { sameId } from '../../lib/sameId';
 import { type Client, sendOnce, type SendOutcome } from '../../shell';
-import { deletePhoto, getPhotos, uploadPhoto } from '../calls';
+import { deletePhoto, getPhotos, isGoneFrom, uploadPhoto } from '../calls';
 import type { AlbumParams } from '../params';
 import type { AlbumPhoto } from '../records';
 import { describeUpload } from './uploadFile';
@@ -29,10 +29,7 @@ export const photoUploader =
 export const photoRemover =
   (client: Client, album: AlbumParams) =>
   ({ photo_id }: AlbumPhoto): Promise<SendOutcome> => {
-    const isGone = async (present: Client) => {
-      const stored = await getPhotos(present, album);
-      // None at all may be a refusal.
-      return stored?.length ? !stored.some((photo) => sameId(photo.photo_id, photo_id)) : undefined;
-    };
+    const isGone = async (present: Client) =>
+      isGoneFrom(await getPhotos(present, album), (photo) => sameId(photo.photo_id, photo_id));
     return sendOnce(client, `no photo ${photo_id}`, () => deletePhoto(client, album.albumId, photo_id), isGone);
   };

@@ -58,9 +58,9 @@ export const gridTexts = languagePack({
     english: 'Not all photos could be uploaded. Please try again.',
   },
   leaveWaiting: {
-    zh: '相片尚未上傳，確定要離開嗎？',
-    cn: '相片尚未上传，确定要离开吗？',
-    english: 'Your photos have not been uploaded. Leave without them?',
+    zh: '部分相片可能尚未上傳，確定要離開嗎？',
+    cn: '部分相片可能尚未上传，确定要离开吗？',
+    english: 'Some photos may not have been uploaded yet. Leave without them?',
   },
   yes: { zh: '是', cn: '是', english: 'Yes' },
   no: { zh: '否', cn: '否', english: 'No' },
