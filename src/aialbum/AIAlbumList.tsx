@@ -37,6 +37,9 @@ type Asked = 'consent' | 'faces' | 'status' | 'bookmarks';
 
 const numColumns = () => (device.isTablet ? 4 : 2);
 
+/** What decides where a wand leads. */
+const setupNeeds = ['consent', 'faces', 'status'] as const;
+
 /** The albums, and the hub of the AI album: it fetches and holds what the screens above it share. */
 export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   readonly screenName = 'AIAlbumList';
@@ -73,6 +76,11 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
       ({ data }) => start(read.text(data)),
       () => start(''),
     );
+  }
+
+  /** The other parent may have withdrawn the consent: the next use of a wand asks again. */
+  override refresh(): void {
+    for (const what of setupNeeds) this.known.delete(what);
   }
 
   private async start(tamsaplumoToken: string): Promise<void> {
@@ -130,7 +138,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
   withSetup(next: () => void): void {
     // The service may have finished since.
     if (this.state.faceInitStatus === 'process') this.known.delete('status');
-    const isKnown = () => (['consent', 'faces', 'status'] as const).every((what) => this.known.has(what));
+    const isKnown = () => setupNeeds.every((what) => this.known.has(what));
     if (isKnown()) return next();
     void this.unlessRunning('setup', async () => {
       await this.whileBusy(() => Promise.all([this._fetchConsent(), this.fetchStatus()]));

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { settings } from '../platform/settings';
-import { tellFailure } from '../shell';
+import { tellFailure, tellNoSuccess } from '../shell';
 import { Button, PageView, space } from '../ui';
 import { AIScreen } from './AIScreen';
 import { askYesNo } from './alerts';
@@ -32,7 +32,7 @@ export class AIConsent extends AIScreen<'AIConsent'> {
     const { client, isStale } = this.begin('choice');
     const reviews = isSetUp(this.shared);
     const response = await this._setConsent(1);
-    if (!response.ok) return tellFailure(client, consentTexts[client.language].notSaved);
+    if (!response.ok) return tellNoSuccess(client, response, consentTexts[client.language].notSaved);
     if (isStale() || !this.navigation.isOnTop) return;
     if (reviews) this.navigation.navigate('AIUpload', { ...this.handOver, from: 'AIConsent' });
     else this.withCamera(() => this.navigation.navigate('AIFaceDetector', this.handOver));
