@@ -17,8 +17,9 @@ export async function refreshMember(root: RootAccess): Promise<void> {
   const appStartUpDate = dateText(new Date());
   if (!isSignedIn(client.member) || root.state.appStartUpDate === appStartUpDate) return;
   const response = await getUser(client);
-  // Another sign-in of the same member has brought a newer token.
-  const isCurrent = client.isCurrent() && root.state.asyncStorage.access_token === client.token;
+  // The person may be signing out, or another sign-in of the same member have brought a newer token.
+  const isCurrent =
+    client.isCurrent() && client.isSamePerson() && root.state.asyncStorage.access_token === client.token;
   if (!response.ok || !isCurrent) return;
   await keepSession(root, response.data, { appStartUpDate });
   if (response.data.year_id !== client.member.year_id) refreshScreens();
