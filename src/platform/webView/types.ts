@@ -47,7 +47,7 @@ export interface WebViewProps {
   label?: string;
   /** Hands a url that is no page, such as a wallet's, to its app. Off, it leads nowhere: any script can ask for one. */
   opensApps?: boolean;
-  /** Nothing that the page stores outlives the view, save on an iPhone its cookies: those end with the member's sign-in. */
+  /** The page finds nothing that others have stored, save on an iPhone the app's cookies, and on Android local storage. */
   isPrivate?: boolean;
   /** For a page that is only read: it is loaded afresh, without the phone's cookies and without link previews. */
   readOnly?: boolean;
