@@ -10,12 +10,14 @@ interface EmptyListProps {
   style?: StyleProp<TextStyle>;
   /** The home tile whose picture stands below the text. Leave it out where the list may still turn out to hold rows. */
   picture?: TileKey | false | undefined;
+  /** It ends a list that may hold rows: nobody needs to hear of that. */
+  isFooter?: boolean;
 }
 
 /** The line at the top of a list that turned out to hold nothing. */
-export function EmptyList({ text, style, picture }: EmptyListProps) {
+export function EmptyList({ text, style, picture, isFooter = false }: EmptyListProps) {
   const { iconSets } = useTheme();
-  useAnnouncement(text);
+  useAnnouncement(isFooter ? '' : text);
   const source = picture && iconSets[picture];
   return (
     <View>

@@ -164,7 +164,7 @@ export class Library extends ScreenBase<'Library', LibraryState> {
           ref={this.list}
           rows={rowData}
           renderRow={(book) => this._renderListItem(book)}
-          footer={<EmptyList text={isLoading || failed ? '' : langPack[this.language].hitNoMore} />}
+          footer={<EmptyList isFooter text={isLoading || failed ? '' : langPack[this.language].hitNoMore} />}
           onRetry={failed === 'list' && (() => this.reload())}
           onRetryPage={failed === 'page' && this.handleLoadMore}
           onEndReached={this.handleLoadMore}

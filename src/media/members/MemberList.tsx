@@ -86,7 +86,7 @@ export class MemberList extends ScreenBase<'MemberList', MemberListState> {
   }
 
   renderFooter() {
-    return <EmptyList text={this.state.noMore ? langPack[this.language].noMore : ''} />;
+    return <EmptyList isFooter text={this.state.noMore ? langPack[this.language].noMore : ''} />;
   }
 
   render() {

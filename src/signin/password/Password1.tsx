@@ -35,6 +35,8 @@ export class Password1 extends WizardStep<PasswordWizard, 'Password1', Password1
   /** Also the next step's resend. A failure shows here in either case; its text is returned, too. */
   async _sendReset(done: () => void, emailPhone: string): Promise<string> {
     const { client, isStale } = this.begin('sendReset');
+    // The same text a second time would be silent.
+    this.setState({ exceptionText: '' });
     const response = await sendReset(client, emailPhone);
     logResponse('sendResetResult', response);
     if (isStale()) return '';

@@ -22,10 +22,10 @@ export abstract class PasswordStep<
     done: () => void,
   ): Promise<ApiResponse<unknown>> {
     const { client, isStale } = this.begin();
+    this.showError('');
     const response = await this.whileBusy(() => this.unconfirmed.watch(proof, send(client)));
     logResponse(`${operation}Result`, response);
     if (response.ok) {
-      this.showError('');
       // With nobody signed in, a failed sign-in already begins another person.
       if (client.isCurrent() || client.isSamePerson()) done();
       return response;

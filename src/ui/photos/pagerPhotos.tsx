@@ -2,6 +2,7 @@ import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { listeners } from '../../lib/listeners';
+import { Coverable } from '../Coverable';
 import { LoadFailure } from '../LoadFailure';
 import { Photo, type PhotoProps } from './Photo';
 
@@ -65,8 +66,12 @@ function MovingPage({ left, offset, isCurrent, children }: MovingPageProps) {
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: left - offset.value }] }), [left, offset]);
   // In a browser an animated view has its styles inline, and there is no inline "box-none".
   return (
-    <Animated.View pointerEvents="box-none" aria-hidden={!isCurrent} style={[StyleSheet.absoluteFill, place]}>
-      {children}
+    <Animated.View pointerEvents="box-none" style={[StyleSheet.absoluteFill, place]}>
+      <Coverable covered={!isCurrent} style={styles.page}>
+        {children}
+      </Coverable>
     </Animated.View>
   );
 }
+
+const styles = StyleSheet.create({ page: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } });
