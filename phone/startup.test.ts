@@ -4,6 +4,7 @@ import { password } from '../school/world/accounts';
 import { secrets } from './natives/expo-secure-store';
 import { openLink } from './natives/react-native';
 import { messaging } from './natives/react-native-firebase';
+import { networking } from './natives/react-native-networking';
 import {
   act,
   app,
@@ -46,7 +47,9 @@ const loadedBesides = () =>
 
 test('a new installation goes from start-up through the sign-in and the list to a notice', async () => {
   await fillIn(school.who, password);
+  expect(networking.clearCookies).not.toHaveBeenCalled();
   await press('登入');
+  expect(networking.clearCookies).toHaveBeenCalledTimes(1);
   await expectScreen('MainScreen');
   expect(secrets.get('zurerAziradToken')).toBeTruthy();
   expect(JSON.stringify(school.received)).toContain(isIos ? 'apple-token' : 'google-token');

@@ -1,5 +1,6 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { chineseIn } from '../lib/regions';
+import { cookies } from '../platform/cookies';
 import type { RegionCode } from '../platform/settings';
 import { beginAccountChange, endOfProgress, ScreenBase, doubleTapTime } from '../shell';
 import { AppearLate, ChoiceBox, SegmentedControl, showActionSheet } from '../ui';
@@ -108,6 +109,8 @@ export class Login extends ScreenBase<'Login', LoginState> {
     if (sent === this.sent) return;
     this.setSent(sent);
     const change = beginAccountChange(this.app, 'signIn');
+    // Responses to the last person's requests may have come behind the sign-out.
+    cookies.forget();
     const request = requestSignIn(this.app, change, form, {
       register: (record) => this.register(record, form),
       enter: (record) => {

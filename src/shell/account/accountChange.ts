@@ -1,4 +1,3 @@
-import { cookies } from '../../platform/cookies';
 import { type BusyFlag, holdBusy, releaseAfter, whileBusy } from '../busy';
 import { beginPerson, clientOf } from '../client';
 import type { RootAccess } from '../contract';
@@ -23,10 +22,7 @@ const latest = new WeakMap<RootAccess, { kind: Kind; releases: (() => void)[] }>
 export function beginAccountChange(root: RootAccess, kind: Kind): AccountChange {
   const previous = latest.get(root);
   const own = { kind, releases: [] as (() => void)[] };
-  if (kind !== 'switch') {
-    beginPerson(root);
-    cookies.forget();
-  }
+  if (kind !== 'switch') beginPerson(root);
   if (kind !== 'switch' || previous?.kind !== 'signOut') {
     latest.set(root, own);
     previous?.releases.forEach((release) => release());

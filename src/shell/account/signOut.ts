@@ -1,3 +1,4 @@
+import { cookies } from '../../platform/cookies';
 import { logout, platformLogout } from '../calls';
 import type { Client } from '../client';
 import type { RootAccess } from '../contract';
@@ -7,8 +8,12 @@ import { emptyFamilySession } from '../records';
 import { type AccountChange, beginAccountChange } from './accountChange';
 import { storeLogin } from './storeLogin';
 
-/** Ends the family token and the platform token on their back ends; whatever they respond, the sign-out goes on. */
+/**
+ * Ends the family token and the platform token on their back ends, and what web pages know the person by. Whatever the back
+ * ends respond, the sign-out goes on.
+ */
 export async function endTokens(client: Client): Promise<void> {
+  cookies.forget();
   await logout(client);
   await platformLogout(client);
 }
