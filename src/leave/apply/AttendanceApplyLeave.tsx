@@ -26,7 +26,7 @@ import { OwnSending } from './components/OwnSending';
 import { OwnRequestRow } from './components/OwnRequestRow';
 import { RequestForm } from './components/RequestForm';
 import { type OnChange, type PickedPhoto, pickDate, pickPhoto, pickPlace } from './pickers';
-import { type Draft, draftOf, isEditable, isOutdated, openedDraft } from './rules';
+import { type Draft, draftOf, hasArrived, isEditable, openedDraft, overPresent } from './rules';
 import { cancelLeave, type Outcome, sendLeave } from './sendLeave';
 import { newLangPack } from './texts';
 
@@ -146,10 +146,12 @@ export class AttendanceApplyLeave extends LeaveScreen<LeaveState & Draft> {
     this._toggleForm();
   }
 
-  /** What an earlier form of this request could not send, unless it has arrived after all. */
-  private takeUnsent({ formData }: Draft): Draft | undefined {
+  /** What an earlier form of this request could not send. */
+  private takeUnsent(present: Draft): Draft | undefined {
+    const { formData } = present;
     const unsent = isEditable(formData) ? unsentDrafts.take(this.client(), formData.id) : undefined;
-    return unsent && isOutdated(unsent, this.dataSource) ? undefined : unsent;
+    if (!unsent || !isNew(formData)) return unsent && overPresent(unsent, present);
+    return hasArrived(unsent, this.dataSource) ? undefined : unsent;
   }
 
   override get hasUnsent(): boolean {

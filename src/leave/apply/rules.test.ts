@@ -6,11 +6,13 @@ import {
   describePhoto,
   draftOf,
   findOverlap,
-  isOutdated,
+  hasArrived,
   isStoredAs,
   openedDraft,
+  overPresent,
+  toggledSymptom,
+  typedTemperature,
 } from './rules';
-import { toggledSymptom, typedTemperature } from './rules';
 
 const blank = blankForm('2024-03-04');
 const request = (fields: object) =>
@@ -84,28 +86,22 @@ test.each<[string, object, Partial<FormRecord>, boolean]>([
   expect(isStoredAs(stored, { ...blank, remark: 'a\nb', ...sent }, '')).toBe(expected);
 });
 
-test.each<[string, object[], boolean]>([
-  ['that has not arrived, though its day is taken', [{ remark: 'b' }], false],
-  ['that has arrived, with its temperature', [{ remark: '體溫:38°C;a' }], true],
-])('a new request %s is outdated: %s', (_, listed, expected) => {
+test.each([
+  ['its day is taken by another', { remark: 'b' }, false],
+  ['it stands there with its temperature', { remark: '體溫:38°C;a' }, true],
+])('a new request that got no response has arrived where %s: %s', (_, listed, expected) => {
   const draft = { ...draftOf(blank), formData: { ...blank, remark: 'a' }, temperature: '38' };
-  expect(
-    isOutdated(
-      draft,
-      listed.map((one) => request({ status: 'sick_leave', ...one })),
-    ),
-  ).toBe(expected);
+  expect(hasArrived(draft, [request({ status: 'sick_leave', ...listed })])).toBe(expected);
 });
 
-test.each<[string, object[], boolean]>([
-  ['stands as it was', [{}], false],
-  ['has arrived', [{ remark: 'mine' }], true],
-  ['the other parent has changed', [{ remark: 'theirs' }], true],
-  ['has gone', [{ _id: '13' }], true],
-])('a change of a request that %s is outdated: %s', (_, listed, expected) => {
-  const opened = openedDraft(request({}));
-  const draft = { ...opened, formData: { ...opened.formData, remark: 'mine' } };
-  expect(isOutdated(draft, listed.map(request))).toBe(expected);
+test('a change that was not sent keeps its own words, and what the other parent has changed since', () => {
+  const opened = openedDraft(request({ remark: 'Fever' }));
+  const unsent = { ...opened, formData: { ...opened.formData, remark: 'Fever and cough' } };
+  const present = openedDraft(request({ remark: 'Fever!', file: 'https://a.example/note.jpg' }));
+  expect(overPresent(unsent, present)).toMatchObject({
+    formData: { remark: 'Fever and cough', file: 'https://a.example/note.jpg' },
+    originalFormData: present.formData,
+  });
 });
 
 test("today and the year's bounds are themselves allowed, and a missing bound is none", () => {

@@ -5,7 +5,7 @@ import { sameId } from '../../lib/sameId';
 import { singleSpaced } from '../../lib/singleSpaced';
 import { toggled } from '../../lib/toggled';
 import { withoutQuery } from '../../lib/withoutQuery';
-import { type FormRecord, formOf, isNew, isSeveralDays, isSick, periodText } from '../form';
+import { type FormRecord, formOf, isSeveralDays, isSick, periodText } from '../form';
 import { type LeaveRequest, type ListedRequest, period } from '../records';
 import { splitOwnTemperature } from '../remark';
 
@@ -118,12 +118,17 @@ export function isStoredAs(request: LeaveRequest, form: FormRecord, earlierFile:
   );
 }
 
-/** Whether the school has what a draft was to send, or another request by now than the one that it was to change. */
-export function isOutdated({ formData, originalFormData }: Draft, requests: readonly LeaveRequest[]): boolean {
-  const held = requests.filter(takesDays).map((request) => openedDraft(request).formData);
-  if (isNew(formData)) return held.some((form) => contentOf(form) === contentOf(formData));
-  const present = held.find(({ id }) => sameId(id, formData.id));
-  return !present || contentOf(present) !== contentOf(originalFormData);
+/** Whether the school has a new request after all, that got no response. */
+export const hasArrived = ({ formData }: Draft, requests: readonly LeaveRequest[]): boolean =>
+  requests.some((request) => takesDays(request) && contentOf(openedDraft(request).formData) === contentOf(formData));
+
+/** What was changed in an unsent form, over the request as it stands by now: the other parent may have changed more of it. */
+export function overPresent({ originalFormData: before, ...unsent }: Draft, present: Draft): Draft {
+  const isChanged = ([name, value]: [string, unknown]) =>
+    JSON.stringify(value) !== JSON.stringify(before[name as keyof FormRecord]);
+  const changes = Object.fromEntries(Object.entries(unsent.formData).filter(isChanged));
+  const { originalTemperature } = present;
+  return { ...present, ...unsent, originalTemperature, formData: { ...present.formData, ...changes } };
 }
 
 /** The name and type under which a photo is sent. The back end knows "image/jpg". */
