@@ -261,7 +261,9 @@ export class AttendanceReportRecordByClass extends ScreenBase<'AttendanceReportR
     if (this.underWay.get(row.user_id) === status) this.underWay.delete(row.user_id);
     const mayBeSaved = response.ok || isLost(response);
     this.hasChange ||= mayBeSaved;
+    // After a lost response only the list knows.
     if (response.ok) this.saved.set(`${date} ${row.user_id}`, { status, at: Date.now() });
+    else this.saved.delete(`${date} ${row.user_id}`);
     if (mayBeSaved && this.closed) this.reloadOpener();
     // The class may have been opened again meanwhile.
     const newest = this.root.references.AttendanceReportRecordByClass;
