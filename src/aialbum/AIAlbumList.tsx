@@ -80,7 +80,7 @@ export class AIAlbumList extends ScreenBase<'AIAlbumList', AIAlbumListState> {
 
   /** The other parent may have withdrawn the consent: the next use of a wand asks again. */
   override refresh(): void {
-    for (const what of setupNeeds) this.known.delete(what);
+    if (!this.isRunning('setup')) for (const what of setupNeeds) this.known.delete(what);
   }
 
   private async start(tamsaplumoToken: string): Promise<void> {
