@@ -4,7 +4,7 @@ import { type ApiResponse, isLost } from '../api';
 export const timedOut = -1;
 
 /**
- * Remembers the changes of a password whose response was lost. One that was carried out has used up its proof, the old
+ * Remembers the changes whose response was lost, as of a password. One that was carried out has used up its proof, the old
  * password or the mailed code. So a later refusal of the same proof proves nothing: the new password may hold already.
  */
 export class UnconfirmedChanges {
