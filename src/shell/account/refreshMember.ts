@@ -4,6 +4,7 @@ import { clientOf } from '../client';
 import type { RootAccess } from '../contract';
 import { isSignedIn } from '../records';
 import { refreshScreens } from '../refresh';
+import { backgroundTask } from './accountChange';
 import { areRegistered } from './memberLoop';
 import { registerDevice } from './registerDevice';
 import { keepSession } from './storeLogin';
@@ -13,13 +14,12 @@ import { keepSession } from './storeLogin';
  * response is asked for again on the next return.
  */
 export async function refreshMember(root: RootAccess): Promise<void> {
-  const client = clientOf(root);
+  const { client, isStale } = backgroundTask(root);
   const appStartUpDate = dateText(new Date());
   if (!isSignedIn(client.member) || root.state.appStartUpDate === appStartUpDate) return;
   const response = await getUser(client);
   // The person may be signing out, or another sign-in of the same member have brought a newer token.
-  const isCurrent =
-    client.isCurrent() && client.isSamePerson() && root.state.asyncStorage.access_token === client.token;
+  const isCurrent = !isStale() && client.isCurrent() && root.state.asyncStorage.access_token === client.token;
   if (!response.ok || !isCurrent) return;
   await keepSession(root, response.data, { appStartUpDate });
   if (response.data.year_id !== client.member.year_id) refreshScreens();
