@@ -92,6 +92,7 @@ export class Password2 extends PasswordStep<'Password2', Password2State> {
       if (!this.closed) this.tell(codeInstruction(this.language, this.params));
     };
     const send = async () => {
+      this.setState({ exceptionText: '' });
       const exceptionText = await this.wizard.state.references.Password1?._sendReset(sent, this.params.emailPhone);
       this.setState({ exceptionText: exceptionText ?? '' });
     };
