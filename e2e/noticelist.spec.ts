@@ -89,7 +89,7 @@ test.describe('a member who is signed in', () => {
     expect(await listed(page)).toEqual(['Vaccination']);
 
     await page.getByPlaceholder('Keyword').fill('FEE');
-    await page.getByPlaceholder('Keyword').blur();
+    await page.evaluate(() => window.phone.setKeyboard(0));
     await letTimePass(1000);
     expect(await listed(page)).toEqual([]);
     await expect(page.getByText('No Record')).toBeVisible();
