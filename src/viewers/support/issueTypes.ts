@@ -13,7 +13,7 @@ const preLoginMainType: IssueType[] = [
       { zh: '電郵地址/手機號碼已被使用', cn: '电邮地址/手机号码已被使用', english: 'Email/Phone No. has been used' },
       {
         zh: '接收不到電郵/短訊註冊驗証碼',
-        cn: '接收不到电邮/短信注册验证码',
+        cn: '接收不到电邮/短讯注册验证码',
         english: 'Cannot receive Verification Code',
       },
       { zh: '添加第二名子女帳號不成功', cn: '添加第二名子女帐号不成功', english: 'Cannot add the second account' },
@@ -38,7 +38,7 @@ const preLoginMainType: IssueType[] = [
       },
       {
         zh: '接收不到電郵/短訊註冊驗証碼',
-        cn: '接收不到电邮/短信注册验证码',
+        cn: '接收不到电邮/短讯注册验证码',
         english: 'Cannot receive Verification Code',
       },
       {
