@@ -58,6 +58,11 @@ export const gridTexts = languagePack({
     english: 'Not all photos could be uploaded. Please try again.',
   },
   leaveWaiting: {
+    zh: '相片尚未上傳，確定要離開嗎？',
+    cn: '相片尚未上传，确定要离开吗？',
+    english: 'Your photos have not been uploaded. Leave without them?',
+  },
+  leaveUnsure: {
     zh: '部分相片可能尚未上傳，確定要離開嗎？',
     cn: '部分相片可能尚未上传，确定要离开吗？',
     english: 'Some photos may not have been uploaded yet. Leave without them?',
