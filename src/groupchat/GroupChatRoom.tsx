@@ -275,6 +275,7 @@ export class GroupChatRoom extends ScreenBase<'GroupChatRoom', RoomState> implem
         newSince={this.audience.isStaff && !state.hasRead ? params.lastReadTime : ''}
         selectedId={(state.selectedRowData ?? quoted)?.id}
         scrollEnabled={!state.selectedRowData && !(quoted && state.isTyping)}
+        loadPage={state.loadPage}
         loadAll={state.loadAll}
         isFetching={state.isFetching}
         isUnanswered={state.isUnanswered}
