@@ -58,8 +58,7 @@ const noMarks: DayMarkMap = {};
 export function MonthGrid(props: MonthGridProps) {
   const { height, tintColor, fontColor, displayCalendar, onMonthChanged, onCellSelected, parent } = props;
   const fixedAnchor = props.today !== undefined;
-  const window = useWindowDimensions();
-  const [width] = useState(window.width);
+  const { width } = useWindowDimensions();
   const [anchor, setAnchor] = useState(() => props.today?.slice(0, 10) ?? dateText(new Date()));
   const startAt = (day: string) => ({ monthIndex: 0, activeYearMonth: day.slice(0, 7), activeDate: day });
   const [shown, setShown] = useState(() => startAt(anchor));
