@@ -79,10 +79,10 @@ const lateness: Errand = {
       await teacher.tap(button(page.getByRole('alertdialog'), 'Single Mode'));
     }
     const late = (pupil: string) => page.getByRole('radio', { name: `${pupil}: Late`, exact: true });
-    const earlier = teacher.openWish(lateness);
-    if (earlier && (await late(earlier.mark).isChecked())) return teacher.settle(earlier);
     const onTime = page.getByRole('radio', { name: /: On Time$/, checked: true });
     await teacher.reach(onTime);
+    const earlier = teacher.openWish(lateness);
+    if (earlier && (await late(earlier.mark).isChecked())) return teacher.settle(earlier);
     const pupils = await onTime.evaluateAll((radios) => radios.map(({ ariaLabel }) => ariaLabel!.split(':')[0]!));
     // After midnight those who came late yesterday are on time again.
     const pupil = earlier?.mark ?? pupils.findLast((name) => !teacher.wishes.some(({ mark }) => mark === name));
