@@ -10,6 +10,7 @@ import {
 } from '../../platform/photoPicker';
 import { askToDrop } from '../../shell';
 import { showActionSheet, showMessage } from '../../ui';
+import { changeDraft } from './messageActions';
 import { areSame } from './recipients';
 import { newDraftId, type Room, type RoomState } from './state';
 import { latestRoom } from './unsent';
@@ -87,7 +88,7 @@ async function attach(
   const { isSending, mediaMode: waiting } = room.state;
   if (tempUploadedFileUrl.length === 0 || isSending || waiting === 'audio') return;
   if (room !== opener && (waiting || !areSame(userIds, room.state.userIds))) return;
-  room.update({ ...origin, tempUploadedFileUrl, draftId: newDraftId() });
+  changeDraft(room, { ...origin, tempUploadedFileUrl, draftId: newDraftId() });
 }
 
 /** The camera or the library may not be used. `_validateAlbumPath` tells of other failures. */

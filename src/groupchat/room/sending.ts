@@ -13,7 +13,7 @@ import { type Draft, draftOf, maySend, type Outgoing, outgoing, readlogOf } from
 import { fetchKnown, hasArrived, type KnownRecords } from './hasArrived';
 import { loadAnew, loadMessages } from './loading';
 import { _playSound } from './playSound';
-import { composerEmptied } from './recipients';
+import { composerEmptied, sendBegun } from './recipients';
 import { _nonOfficeHourMsg } from './serviceHours';
 import { type Change, nothingChosen, type Room } from './state';
 import { latestRoom } from './unsent';
@@ -26,6 +26,7 @@ export function pressSend(room: Room): void {
   const { edit, answered } = room.state;
   const send = () => {
     Keyboard.dismiss();
+    if (!edit) room.update(sendBegun());
     void _publishMessage(room);
   };
   room.hideWheel();
