@@ -65,6 +65,8 @@ const leave = (fillIn: (person: Person) => Promise<void>, hasPhoto = false): Err
         // An earlier try without one may have arrived.
         wish.hasPhoto ??= !wish.isSent;
       }
+      // The photo of an earlier try has ended with its form.
+      if (!hasPhoto && !(await remark(page).inputValue()).includes(wish.mark)) wish.hasPhoto = false;
       await person.write(remark(page), wish);
       wish.isSent = true;
       await press(submit);

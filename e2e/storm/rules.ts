@@ -70,13 +70,13 @@ export async function checkEvening(day: Day): Promise<void> {
     await person.catchUp();
     await checkRoom(day, person);
   }
-  // What is sent now, such as a correction, reaches no open room by a push.
   for (const person of day.people) {
     await person.goHome();
     await person.wait(5_000);
     if (!person.isStaff) await checkBadges(day, person);
-    for (const wish of [...person.wishes]) await settle(day, person, wish);
   }
+  // What is sent now, such as a correction or a signature, reaches no open room or home screen by a push.
+  for (const person of day.people) for (const wish of [...person.wishes]) await settle(day, person, wish);
   checkContents(day);
   // A push that they follow now would turn to the child whom they are leaving.
   day.parent.isCurious = false;
