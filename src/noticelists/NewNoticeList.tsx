@@ -234,7 +234,7 @@ export class NewNoticeList extends FilteredList<'NewNoticeList', NoticeListState
   // The signature safeguard
 
   _initTouchIDSetting(): void {
-    void this.safeguard.restore(this.language, this.begin().isStale, () => this._onSwitchValueChange(true));
+    void this.safeguard.restore(this.app, this.begin().isStale, () => this._onSwitchValueChange(true));
   }
 
   _onSwitchValueChange(on: boolean): void {
