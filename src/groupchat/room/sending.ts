@@ -24,11 +24,11 @@ export function pressSend(room: Room): void {
   if (!maySend(room.state)) return;
   const { texts, audience } = room;
   const { edit, answered } = room.state;
-  const draft = draftOf(room.state);
+  const begun = sendBegun(room.state);
   const send = () => {
     Keyboard.dismiss();
-    if (!edit) room.update(sendBegun());
-    void _publishMessage(room, draft);
+    if (!edit) room.update(begun);
+    void _publishMessage(room);
   };
   room.hideWheel();
   room.update({ isSending: true, isTyping: false });
@@ -51,8 +51,8 @@ export async function sendReadlog(room: Room, readAt: Date): Promise<void> {
   if (isFirst && !room.closed) await loadMessages(room, 'newMessage');
 }
 
-/** Goes on when the room closes, in the name of the member who began it. */
-export async function _publishMessage(room: Room, draft: Draft): Promise<void> {
+/** Sends the draft, or what the room holds now. It goes on when the room closes, in the name of the member who began it. */
+export async function _publishMessage(room: Room, draft = draftOf(room.state)): Promise<void> {
   const { client } = room.begin();
   room.update({ isSending: true });
   const outcome = await send(room, client, draft);
