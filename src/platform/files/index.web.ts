@@ -68,12 +68,17 @@ export const files: Files = {
       if (`${path}/`.startsWith(`${pathOf(file)}/`)) delete phone.files[path];
     }
   },
-  async download(url, file, onProgress) {
-    const response = await fetch(url);
-    const total = Number(response.headers.get('content-length') ?? -1);
-    keep(file, await readResponse(response, (done) => onProgress?.(done, total)));
-    return { status: response.status };
-  },
+  download: (url, file, onProgress) =>
+    failOnStall((report) => {
+      const request = new AbortController();
+      const load = async () => {
+        const response = await fetch(url, { signal: request.signal });
+        const total = Number(response.headers.get('content-length') ?? -1);
+        keep(file, await readResponse(response, (done) => report(done, total)));
+        return { status: response.status };
+      };
+      return { response: load(), abort: () => request.abort() };
+    }, onProgress),
   upload: (file, url, { method, headers, onProgress }) =>
     failOnStall((report) => {
       const request = new XMLHttpRequest();
