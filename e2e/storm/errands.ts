@@ -244,7 +244,10 @@ const declaration: Errand = {
       const shown = await temperature(page).evaluateAll((fields) =>
         fields.map((one) => (one as HTMLInputElement).value),
       );
-      return person.settle(wish, shown.includes(wish.mark));
+      if (shown.includes(wish.mark)) return person.settle(wish);
+      // It may have arrived before midnight.
+      wish.isDropped = true;
+      return;
     }
     await person.fill(field, wish.mark);
     await press(button(page, 'Submit'));
